@@ -1,0 +1,15 @@
+namespace Emberwild.Services;
+
+/// <summary>What a provider gave to prove who the player is. Only the provider's name ever shows in a text.</summary>
+public sealed class Credential(string providerId, string token)
+{
+    public const string GamesProvider = "games";
+
+    public string ProviderId { get; } = providerId;
+    public string Token { get; } = token;
+
+    /// <summary>Made from <see cref="IGamesService.ServerAuthCode"/>.</summary>
+    public static Credential FromGames(string serverAuthCode) => new(GamesProvider, serverAuthCode);
+
+    public override string ToString() => ProviderId;
+}

@@ -1,0 +1,19 @@
+namespace Emberwild.Services;
+
+/// <summary>Signs players in. The signed-in account is remembered over restarts. Failures fault and change nothing.</summary>
+public interface IAccounts
+{
+    Account? Current { get; }
+
+    /// <summary>Makes a new anonymous account, unless the current one is anonymous already.</summary>
+    Task<Account> SignInAnonymouslyAsync();
+
+    /// <summary>Signs in to the account the credential belongs to, or makes one.</summary>
+    Task<Account> SignInAsync(Credential credential);
+
+    /// <summary>Gives the current account a further way in. An anonymous one keeps its id and is anonymous no more.</summary>
+    Task<Account> LinkAsync(Credential credential);
+
+    /// <summary><see cref="Current"/> is null at once; the task tells when this is also remembered.</summary>
+    Task SignOutAsync();
+}

@@ -1,0 +1,18 @@
+namespace Emberwild.Services;
+
+/// <summary>The names of the databases and clocks of a region ("1" or "100"). Hosted services put their addresses here.</summary>
+public static class Endpoints
+{
+    /// <summary>The database of the remote configuration.</summary>
+    public const string Configuration = "";
+
+    public const string TestLogin = "test-login";
+    public const string TestCommunity = "test-community";
+    public const string TestShardA = "test-shard-a";
+    public const string TestShardB = "test-shard-b";
+
+    public static string Login(string region) => "login-" + region;
+    public static string Community(string region) => "community-" + region;
+    public static string Shard(string region, int number) => $"shard-{region}-{number}";
+    public static string Clock(string region) => "clock-" + region;
+}

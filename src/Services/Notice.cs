@@ -1,0 +1,16 @@
+namespace Emberwild.Services;
+
+public enum NoticeKind
+{
+    /// <summary>Nothing can be stored until there is room again; what was stored stays.</summary>
+    StorageFull,
+    /// <summary>The stored data was damaged. The file was kept and the newest sound backup took its place.</summary>
+    BackupRestored,
+    /// <summary>The stored data couldn't be used and no backup was there. The file was kept; all starts anew.</summary>
+    StartedEmpty,
+    /// <summary>The computer's clock went back a long way, and the server clock with it.</summary>
+    ClockWentBack,
+}
+
+/// <summary>Something that happened by itself and concerns the player. The detail is for the log.</summary>
+public sealed record Notice(NoticeKind Kind, string Detail);

@@ -1,0 +1,23 @@
+namespace Emberwild.Services;
+
+public enum ServiceError
+{
+    /// <summary>The request itself is wrong: a path with an empty key, text that isn't JSON, a false credential.</summary>
+    Refused,
+    /// <summary>The credential belongs to an account already.</summary>
+    AlreadyLinked,
+    /// <summary>The service doesn't answer, or doesn't exist here.</summary>
+    Unavailable,
+    /// <summary>Another running game uses the same stored data.</summary>
+    InUse,
+    StorageFull,
+    StorageFailed,
+    /// <summary>What is stored there can't be read. It is kept, and nothing is written over it.</summary>
+    Damaged,
+}
+
+/// <summary>Why a service didn't do what it was asked. Nothing of the request was carried out.</summary>
+public sealed class ServiceException(ServiceError error, string message, Exception? cause = null) : Exception(message, cause)
+{
+    public ServiceError Error { get; } = error;
+}
