@@ -1,0 +1,106 @@
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// Draws sprites, and gives its canvas for texts and shapes. Keeps a stack of transformations and opacities.
+/// Each owner of a render target has one; it belongs to the thread that draws.
+/// </summary>
+public sealed class Painter : IDisposable
+{
+    private readonly record struct State(Affine Matrix, float Opacity);
+
+    private readonly SpriteBatch batch;
+    private readonly Stack<State> outer = new();
+    private readonly SKPaint layerPaint = new();
+    private State state;
+    private SKCanvas? canvas;
+    private Affine origin;
+    private int saved;
+
+    /// <param name="gpu">For a canvas on the graphics card. Both ways draw the same on either canvas, but slowly on the wrong one.</param>
+    /// <param name="graphics">Keeps the sheets on the card. Without it Skia takes them there by itself, late and each at once.</param>
+    public Painter(bool gpu, GraphicsResources? graphics = null) => batch = gpu ? new VertexBatch(graphics) : new ImageBatch();
+
+    /// <summary>From local units to pixels.</summary>
+    public Affine Matrix => state.Matrix;
+
+    /// <summary>The product of all opacities pushed. Sprites have it by themselves; texts and shapes must apply it.</summary>
+    public float Opacity => state.Opacity;
+
+    /// <param name="view">From the units of the canvas to its pixels.</param>
+    public void Begin(SKCanvas canvas, in Affine view)
+    {
+        if (this.canvas is not null) throw new InvalidOperationException("The painter is still at work on another canvas.");
+        this.canvas = canvas;
+        saved = canvas.Save();
+        var m = canvas.TotalMatrix;
+        origin = new Affine(m.ScaleX, m.SkewY, m.SkewX, m.ScaleY, m.TransX, m.TransY);
+        batch.Begin(canvas, origin);
+        state = new State(view, 1);
+    }
+
+    public void End()
+    {
+        if (canvas is null) return;
+        batch.End();
+        canvas.RestoreToCount(saved);
+        canvas = null;
+        outer.Clear();
+    }
+
+    public void Push(in Affine local, float opacity = 1)
+    {
+        outer.Push(state);
+        state = new State(state.Matrix * local, state.Opacity * opacity);
+    }
+
+    public void Pop() => state = outer.Pop();
+
+    public void PushClip(SKRect rect)
+    {
+        var canvas = Canvas();
+        canvas.Save();
+        canvas.ClipRect(rect, antialias: true);
+    }
+
+    public void PopClip()
+    {
+        batch.Flush();
+        canvas!.Restore();
+    }
+
+    /// <summary>What is drawn until <see cref="PopLayer"/> fades as one picture. Costs a surface: for few and small things.</summary>
+    public void PushLayer(SKRect bounds, float opacity)
+    {
+        var canvas = Canvas();
+        layerPaint.Color = SKColors.White.WithAlpha(SpriteBatch.Byte(opacity));
+        canvas.SaveLayer(bounds, layerPaint);
+    }
+
+    public void PopLayer() => PopClip();
+
+    public void Draw(Sheet sheet, in Sprite sprite, bool glow = false) => Draw(sheet, new ReadOnlySpan<Sprite>(in sprite), glow);
+
+    /// <param name="glow">Adds the colours to what lies below. Glowing sprites cost least in lists of their own.</param>
+    public void Draw(Sheet sheet, ReadOnlySpan<Sprite> sprites, bool glow = false)
+    {
+        if (state.Opacity > 0) batch.Draw(sheet, sprites, state.Matrix, state.Opacity, glow);
+    }
+
+    /// <summary>The canvas in local units, with all sprites so far on it. Leave its saves and restores balanced.</summary>
+    public SKCanvas Canvas()
+    {
+        if (canvas is null) throw new InvalidOperationException("The painter has no canvas: call Begin first.");
+        batch.Flush();
+        canvas.SetMatrix((origin * state.Matrix).ToSkia());
+        return canvas;
+    }
+
+    public void Dispose()
+    {
+        End();
+        batch.Dispose();
+        layerPaint.Dispose();
+    }
+}

@@ -1,0 +1,91 @@
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// One picture that holds many. Its pixels wait in memory until they lie on the graphics card, and are read again
+/// from the file when they are needed once more.
+/// </summary>
+public sealed class Sheet : IDisposable
+{
+    private readonly string? path;
+    private readonly Lock gate = new();
+    private SKImage? pixels;
+    private SKShader? pixelShader;
+
+    /// <summary>A picture made by the program. It stays in memory and belongs to the sheet.</summary>
+    /// <param name="mipmaps">For pictures that appear much smaller than they are. The interface wants none.</param>
+    public Sheet(SKImage picture, bool mipmaps = false) : this(picture, null, mipmaps) { }
+
+    private Sheet(SKImage picture, string? path, bool mipmaps)
+    {
+        (pixels, this.path, Mipmaps) = (picture, path, mipmaps);
+        (Width, Height) = (picture.Width, picture.Height);
+    }
+
+    /// <summary>Reads and decodes the file within the call: for worker threads.</summary>
+    /// <exception cref="InvalidDataException">The file is missing, damaged or no picture.</exception>
+    public static Sheet Load(string path, bool mipmaps = false) => new(Decode(path), path, mipmaps);
+
+    public int Width { get; }
+    public int Height { get; }
+    public bool Mipmaps { get; }
+    public bool IsDisposed { get; private set; }
+
+    internal SheetTexture? Texture { get; set; }
+
+    /// <summary>The picture in memory.</summary>
+    internal SKImage Pixels
+    {
+        get
+        {
+            lock (gate)
+            {
+                ObjectDisposedException.ThrowIf(IsDisposed, this);
+                return pixels ??= Decode(path!);
+            }
+        }
+    }
+
+    internal SKShader PixelShader => pixelShader ??= Shader(Pixels);
+
+    internal bool InMemory => pixels is not null;
+
+    internal SKShader Shader(SKImage picture) => picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+        new SKSamplingOptions(SKFilterMode.Linear, Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None));
+
+    /// <summary>The card has the picture now.</summary>
+    internal void ForgetPixels()
+    {
+        if (path is null) return;
+        lock (gate)
+        {
+            pixels?.Dispose();
+            pixels = null;
+        }
+    }
+
+    private static SKImage Decode(string path)
+    {
+        using var codec = SKCodec.Create(path, out var result) ?? throw new InvalidDataException($"Can't read the picture {path}: {result}.");
+        var info = codec.Info with { ColorType = SKImageInfo.PlatformColorType, AlphaType = SKAlphaType.Premul };
+        using var bitmap = new SKBitmap(info);
+        result = codec.GetPixels(info, bitmap.GetPixels());
+        if (result != SKCodecResult.Success) throw new InvalidDataException($"The picture {path} is damaged: {result}.");
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            if (IsDisposed) return;
+            IsDisposed = true;
+            pixelShader?.Dispose();
+            pixels?.Dispose();
+            pixels = null;
+        }
+        Texture?.Release();
+    }
+}

@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>One way of bringing sprites onto a canvas.</summary>
+internal abstract class SpriteBatch : IDisposable
+{
+    private readonly Dictionary<uint, SKColorFilter> multipliers = [];
+
+    protected SKCanvas? Canvas { get; private set; }
+
+    /// <summary>What the canvas did to its pixels before the painter came.</summary>
+    protected Affine Origin { get; private set; }
+
+    public virtual void Begin(SKCanvas canvas, in Affine origin) => (Canvas, Origin) = (canvas, origin);
+
+    public virtual void End()
+    {
+        Flush();
+        Canvas = null;
+    }
+
+    public abstract void Draw(Sheet sheet, ReadOnlySpan<Sprite> sprites, in Affine matrix, float opacity, bool glow);
+    public abstract void Flush();
+    public abstract void Dispose();
+
+    public static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+
+    protected static bool IsWhite(SKColor colour) => ((uint)colour | 0xFF000000) == 0xFFFFFFFF;
+
+    /// <summary>Multiplies with a colour, its alpha aside.</summary>
+    protected SKColorFilter? Multiplier(SKColor colour) => IsWhite(colour) ? null : Filter(multipliers, colour.WithAlpha(255), SKBlendMode.Modulate);
+
+    protected static SKColorFilter Filter(Dictionary<uint, SKColorFilter> known, SKColor colour, SKBlendMode mode)
+    {
+        if (known.TryGetValue((uint)colour, out var filter)) return filter;
+        if (known.Count >= 512) Clear(known);
+        return known[(uint)colour] = SKColorFilter.CreateBlendMode(colour, mode);
+    }
+
+    protected static void Clear(Dictionary<uint, SKColorFilter> known)
+    {
+        foreach (var filter in known.Values) filter.Dispose();
+        known.Clear();
+    }
+
+    protected void ClearFilters() => Clear(multipliers);
+}
