@@ -1,0 +1,46 @@
+namespace Emberwild.Engine;
+
+/// <summary>Answers addresses of one kind of asset. Runs on any thread; null for what doesn't exist.</summary>
+public delegate Task<T?> AssetSource<T>(string address) where T : class;
+
+/// <summary>Everything packaged with the game, by address. An unknown or broken one loads as nothing and is logged.</summary>
+public sealed class Assets : IDisposable
+{
+    private readonly World world;
+    private readonly Dictionary<Type, Delegate> sources = [];
+
+    internal Assets(World world) => this.world = world;
+
+    /// <summary>The latest source of a kind is asked first; what it doesn't know goes to the one before.</summary>
+    public void Serve<T>(AssetSource<T> source) where T : class
+    {
+        sources[typeof(T)] = sources.TryGetValue(typeof(T), out var before)
+            ? (AssetSource<T>)(async address => await source(address) ?? await ((AssetSource<T>)before)(address))
+            : source;
+    }
+
+    /// <summary>Loads aside and comes back to the world's thread.</summary>
+    public async Task<T?> Load<T>(string address) where T : class
+    {
+        if (!sources.TryGetValue(typeof(T), out var source)) return null;
+        var open = world.Load();
+        try
+        {
+            return await Task.Run(() => ((AssetSource<T>)source)(address));
+        }
+        catch (Exception e)
+        {
+            world.Log.Error($"The {typeof(T).Name} \"{address}\" can't be loaded", e);
+            return null;
+        }
+        finally { open.Dispose(); }
+    }
+
+    /// <summary>Hands back what was loaded. Shared assets count their users themselves.</summary>
+    public void Release(object? asset) => (asset as IReleasable)?.Release();
+
+    public void Dispose() => sources.Clear();
+}
+
+/// <summary>An asset that holds memory until its last user hands it back.</summary>
+public interface IReleasable { void Release(); }

@@ -1,0 +1,30 @@
+namespace Emberwild.Engine;
+
+/// <summary>
+/// Counts whole ticks of 1/300 s: a frame has five, a physics step six, so nothing drifts.
+/// The time scale is always 1; the speed of the game is a factor that its rules apply themselves.
+/// </summary>
+public sealed class Clock
+{
+    public const float FrameSeconds = 1 / 60f;
+    public const float StepSeconds = 0.02f;
+    private const int TicksPerSecond = 300, TicksPerFrame = 5, TicksPerStep = 6;
+
+    private long steps;
+
+    public long Frame { get; private set; }
+    public float Delta => FrameSeconds;
+
+    /// <summary>Seconds since the world began.</summary>
+    public double Now => Frame * TicksPerFrame / (double)TicksPerSecond;
+    public float Time => (float)Now;
+
+    /// <summary>Goes on by one frame and returns how many physics steps fall into it.</summary>
+    internal int NextFrame()
+    {
+        Frame++;
+        int due = (int)(Frame * TicksPerFrame / TicksPerStep - steps);
+        steps += due;
+        return due;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Emberwild.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>Says what happened. An error that repeats every frame is said once and counted.</summary>
+public sealed class Log
+{
+    private readonly Dictionary<string, int> said = [];
+
+    public event Action<LogLevel, string>? Written;
+
+    public int Errors { get; private set; }
+
+    public void Info(string text) => Write(LogLevel.Info, text);
+    public void Warn(string text) => Write(LogLevel.Warning, text);
+
+    public void Error(string text, Exception? cause = null)
+    {
+        Errors++;
+        Write(LogLevel.Error, cause is null ? text : text + ": " + cause);
+    }
+
+    private void Write(LogLevel level, string text)
+    {
+        lock (said)
+        {
+            int times = said[text] = said.GetValueOrDefault(text) + 1;
+            if (level != LogLevel.Info && times > 1)
+            {
+                if (times % 1000 != 0) return;
+                text = $"{times} times: {text}";
+            }
+            if (said.Count > 2000) said.Clear();
+        }
+        Written?.Invoke(level, text);
+    }
+}

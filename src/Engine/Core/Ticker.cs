@@ -1,0 +1,46 @@
+namespace Emberwild.Engine;
+
+/// <summary>Runs in every frame while its component is on.</summary>
+public interface IUpdate { void Update(); }
+
+/// <summary>Runs after all updates, routines and tweens of the frame.</summary>
+public interface ILateUpdate { void LateUpdate(); }
+
+/// <summary>Runs in every physics step of 0.02 s.</summary>
+public interface IFixedUpdate { void FixedUpdate(); }
+
+/// <summary>Calls its members in the order in which they came; members may come and go meanwhile.</summary>
+internal sealed class Ticker<T>(Action<T> call) where T : class
+{
+    private readonly List<T?> members = [];
+    private readonly Dictionary<T, int> places = new(ReferenceEqualityComparer.Instance);
+
+    public void Add(T member)
+    {
+        if (!places.TryAdd(member, members.Count)) return;
+        members.Add(member);
+    }
+
+    public void Remove(T member)
+    {
+        if (places.Remove(member, out int place)) members[place] = null;
+    }
+
+    public void Run(Log log)
+    {
+        int count = members.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (members[i] is not { } member) continue;
+            try { call(member); }
+            catch (Exception e) { log.Error($"{member.GetType().Name} failed", e); }
+        }
+        if (members.Count > 2 * places.Count + 16) Tidy();
+    }
+
+    private void Tidy()
+    {
+        members.RemoveAll(static m => m is null);
+        for (int i = 0; i < members.Count; i++) places[members[i]!] = i;
+    }
+}

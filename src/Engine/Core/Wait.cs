@@ -1,0 +1,65 @@
+namespace Emberwild.Engine;
+
+internal enum Moment { Frame, EndOfFrame, FixedStep }
+
+/// <summary>
+/// What a routine yields to go on later. Yielding null waits for the next frame.
+/// Waits keep their state in the routine, so one object can serve many.
+/// </summary>
+public abstract class Wait
+{
+    public static readonly Wait Frame = new Next(Moment.Frame);
+    public static readonly Wait EndOfFrame = new Next(Moment.EndOfFrame);
+    public static readonly Wait FixedStep = new Next(Moment.FixedStep);
+
+    public static Wait Seconds(float seconds) => new Delay(seconds);
+    public static Wait Until(Func<bool> met) => new Condition(met);
+    public static Wait While(Func<bool> holds) => new Condition(() => !holds());
+    public static Wait For(Task task) => new Condition(() => task.IsCompleted);
+
+    /// <summary>Runs these steps to their end first, as part of the same routine.</summary>
+    public static Wait For(Steps steps) => new Inner(steps);
+
+    /// <summary>Waits for a routine that runs by itself. Stopping the waiting one ends it too.</summary>
+    public static Wait For(Routine routine) => new Other(routine);
+
+    public static implicit operator Wait(Routine routine) => For(routine);
+    public static implicit operator Wait(Task task) => For(task);
+
+    internal virtual Moment Moment => Moment.Frame;
+
+    /// <summary>Once, when the routine begins to wait.</summary>
+    public virtual void Begin(Routine routine) { }
+
+    /// <summary>Asked once a frame, from the next one on.</summary>
+    public abstract bool IsOver(Routine routine);
+
+    private sealed class Next(Moment moment) : Wait
+    {
+        internal override Moment Moment => moment;
+        public override bool IsOver(Routine routine) => true;
+    }
+
+    private sealed class Delay(float seconds) : Wait
+    {
+        public override void Begin(Routine routine) => routine.Due = routine.Clock.Now + seconds;
+        public override bool IsOver(Routine routine) => routine.Clock.Now >= routine.Due - 1e-6;
+    }
+
+    private sealed class Condition(Func<bool> met) : Wait
+    {
+        public override bool IsOver(Routine routine) => met();
+    }
+
+    internal sealed class Inner(Steps steps) : Wait
+    {
+        public Steps Steps => steps;
+        public override bool IsOver(Routine routine) => true;
+    }
+
+    internal sealed class Other(Routine other) : Wait
+    {
+        public Routine Awaited => other;
+        public override bool IsOver(Routine routine) => !other.IsRunning;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Emberwild.Engine;
+
+/// <summary>What lies above what.</summary>
+public enum DrawOrder { World, Overlay, PopupsUnderTopBar, TopBar, Popups, Tooltip, Toast, Busy, Fade }
+
+/// <summary>The root of a tree of widgets. As large as the screen, in units.</summary>
+public class Canvas(string name, DrawOrder order) : Widget(name)
+{
+    public DrawOrder Order { get; } = order;
+
+    protected override void WhenLive() => World!.Screen.Add(this);
+    protected override void WhenStill() => World!.Screen.Remove(this);
+
+    public void EnsureLayout()
+    {
+        if (World is { } world) Put(0, 0, world.Screen.Width, world.Screen.Height);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// The window onto the battle field. What lies in it has field units: 23 from top to bottom, the middle at (0, 0),
+/// x to the right, y upwards. Its own position, turn and scale are the camera's.
+/// </summary>
+public sealed class Field(string name = "Field") : Widget(name)
+{
+    public const float HalfHeight = 11.5f, HalfWidth = HalfHeight * 16 / 9;
+
+    /// <summary>Interface units in a field unit.</summary>
+    public const float Unit = ScreenView.LeastHeight / (2 * HalfHeight);
+
+    private Affine View => Affine.Move(Width / 2, Height / 2) * Affine.Zoom(Unit, -Unit);
+
+    public Vector2 ToField(Vector2 screenPoint) => View.TryInvert(out var back) ? back.Apply(FromScreen(screenPoint)) : default;
+
+    public Vector2 FieldToScreen(Vector2 fieldPoint) => ToScreen(View.Apply(fieldPoint));
+
+    protected override void PaintChildren(Painter painter)
+    {
+        painter.Push(View);
+        base.PaintChildren(painter);
+        painter.Pop();
+    }
+}

@@ -1,0 +1,207 @@
+using System.Numerics;
+
+namespace Emberwild.Engine;
+
+public enum Key { None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, A, C, V, X, F1, F2, F3, F11 }
+
+/// <summary>The mouse as the one finger. Places are units of the screen.</summary>
+public sealed class Pointer
+{
+    public Vector2 Place { get; internal set; }
+    public Vector2 PressedAt { get; internal set; }
+
+    /// <summary>The way since the last call.</summary>
+    public Vector2 Moved { get; internal set; }
+    public bool IsDown { get; internal set; }
+
+    /// <summary>Happened in this frame.</summary>
+    public bool WentDown { get; internal set; }
+    public bool WentUp { get; internal set; }
+
+    /// <summary>What lies under it, none over the open field.</summary>
+    public Widget? Over { get; internal set; }
+    public bool IsOverInterface => Over is not null;
+}
+
+/// <summary>Something that can be pressed: a widget or one of its components.</summary>
+public interface IPressable
+{
+    void PointerDown(Pointer pointer) { }
+    void PointerUp(Pointer pointer) { }
+
+    /// <summary>Pressed and released on the same thing, without a drag in between.</summary>
+    void PointerClick(Pointer pointer) { }
+    void PointerEnter(Pointer pointer) { }
+    void PointerExit(Pointer pointer) { }
+}
+
+public interface IDraggable
+{
+    /// <summary>Takes the drag by answering true; otherwise it goes on to what lies around.</summary>
+    bool DragBegins(Pointer pointer);
+    void Dragged(Pointer pointer);
+    void DragEnded(Pointer pointer) { }
+}
+
+public interface IWheelable
+{
+    bool Wheel(Pointer pointer, float notches);
+}
+
+/// <summary>What has the focus for writing.</summary>
+public interface IWritable
+{
+    void Write(string text);
+    void Compose(string text, int caret);
+    void Press(Key key, bool shift, bool control);
+    void FocusLost();
+}
+
+/// <summary>Collects what the player does and hands it out at the start of the next frame.</summary>
+public sealed class Input
+{
+    private const float DragWay = 8;
+
+    private readonly World world;
+    private readonly Queue<Action> events = [];
+    private readonly HashSet<Key> pressed = [];
+    private Widget? held;
+    private IDraggable? dragged;
+    private bool dragTried;
+    private IWritable? focus;
+
+    internal Input(World world) => this.world = world;
+
+    public Pointer Pointer { get; } = new();
+
+    /// <summary>One switch for all touches of the interface.</summary>
+    public bool Enabled { get; set; } = true;
+
+    /// <summary>A key went down that nobody was writing with.</summary>
+    public event Action<Key>? KeyPressed;
+    public event Action? FocusChanged;
+
+    public IWritable? Focus
+    {
+        get => focus;
+        set
+        {
+            if (focus == value) return;
+            var before = focus;
+            focus = value;
+            before?.FocusLost();
+            FocusChanged?.Invoke();
+        }
+    }
+
+    public bool WasPressed(Key key) => pressed.Contains(key);
+
+    // Called by the window or the rig, with places in units.
+    public void PointerMoves(Vector2 place) => events.Enqueue(() => Move(place));
+    public void PointerGoesDown(Vector2 place) => events.Enqueue(() => { Move(place); Down(); });
+    public void PointerGoesUp(Vector2 place) => events.Enqueue(() => { Move(place); Up(); });
+    public void WheelTurns(Vector2 place, float notches) => events.Enqueue(() => { Move(place); Wheel(notches); });
+    public void KeyGoesDown(Key key, bool shift = false, bool control = false) => events.Enqueue(() => Press(key, shift, control));
+    public void TextArrives(string text) => events.Enqueue(() => focus?.Write(text));
+    public void CompositionChanges(string text, int caret) => events.Enqueue(() => focus?.Compose(text, caret));
+
+    internal void Dispatch()
+    {
+        Pointer.WentDown = Pointer.WentUp = false;
+        pressed.Clear();
+        while (events.TryDequeue(out var next))
+        {
+            try { next(); }
+            catch (Exception e) { world.Log.Error("Answering the player failed", e); }
+        }
+        if (held is { Destroyed: true }) held = null;
+    }
+
+    private void Move(Vector2 place)
+    {
+        Pointer.Moved = place - Pointer.Place;
+        Pointer.Place = place;
+        var over = Enabled ? world.Screen.Hit(place) : null;
+        if (over != Pointer.Over)
+        {
+            var before = Pointer.Over;
+            Pointer.Over = over;
+            foreach (var p in Pressables(before)) p.PointerExit(Pointer);
+            foreach (var p in Pressables(over)) p.PointerEnter(Pointer);
+        }
+        if (!Pointer.IsDown) return;
+        if (!dragTried && Vector2.Distance(place, Pointer.PressedAt) > DragWay) BeginDrag();
+        if (Enabled) dragged?.Dragged(Pointer);
+    }
+
+    private void Down()
+    {
+        Pointer.IsDown = Pointer.WentDown = true;
+        Pointer.PressedAt = Pointer.Place;
+        dragTried = false;
+        held = Pointer.Over;
+        if (focus is not null && !ReferenceEquals(focus, held?.Get<IWritable>())) Focus = null;
+        foreach (var p in Pressables(held)) p.PointerDown(Pointer);
+    }
+
+    private void Up()
+    {
+        if (!Pointer.IsDown) return;
+        Pointer.IsDown = false;
+        Pointer.WentUp = true;
+        var (was, drag) = (held, dragged);
+        (held, dragged) = (null, null);
+        drag?.DragEnded(Pointer);
+        var targets = Pressables(was);
+        foreach (var p in targets) p.PointerUp(Pointer);
+        if (drag is null && Enabled && Holder(was) is { } holder && holder == Holder(Pointer.Over))
+            foreach (var p in targets) p.PointerClick(Pointer);
+    }
+
+    private void BeginDrag()
+    {
+        dragTried = true;
+        for (Node? node = held; node is not null; node = node.Parent)
+        {
+            if (node is IDraggable own && own.DragBegins(Pointer)) { dragged = own; return; }
+            foreach (var c in node.Components)
+                if (c is IDraggable d && d.DragBegins(Pointer)) { dragged = d; return; }
+        }
+    }
+
+    private void Wheel(float notches)
+    {
+        for (Node? node = Pointer.Over; node is not null; node = node.Parent)
+        {
+            if (node is IWheelable own && own.Wheel(Pointer, notches)) return;
+            foreach (var c in node.Components) if (c is IWheelable w && w.Wheel(Pointer, notches)) return;
+        }
+        Wheeled?.Invoke(notches);
+    }
+
+    /// <summary>The wheel turned over the open field.</summary>
+    public event Action<float>? Wheeled;
+
+    private void Press(Key key, bool shift, bool control)
+    {
+        if (focus is { } writer && key != Key.Escape) { writer.Press(key, shift, control); return; }
+        if (focus is not null) { Focus = null; return; }
+        pressed.Add(key);
+        KeyPressed?.Invoke(key);
+    }
+
+    /// <summary>The nearest node around the touched one that answers presses.</summary>
+    private static Node? Holder(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            if (node is IPressable || node.Components.Any(static c => c is IPressable)) return node;
+        return null;
+    }
+
+    private static IPressable[] Pressables(Node? touched)
+    {
+        if (Holder(touched) is not { Destroyed: false } node) return [];
+        var found = node.Components.OfType<IPressable>();
+        return node is IPressable own ? [own, .. found] : [.. found];
+    }
+}

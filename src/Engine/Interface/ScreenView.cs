@@ -1,0 +1,76 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// The window as the game sees it: 1280 x 720 units, wider in wide windows, higher in narrow ones.
+/// Holds all canvases and draws them in their order.
+/// </summary>
+public sealed class ScreenView
+{
+    public const float LeastWidth = 1280, LeastHeight = 720;
+
+    private readonly List<Canvas> canvases = [];
+
+    internal ScreenView(World world) => World = world;
+
+    internal World World { get; }
+
+    public int PixelWidth { get; private set; } = 1280;
+    public int PixelHeight { get; private set; } = 720;
+
+    /// <summary>Pixels in a unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>In units: at least 1280.</summary>
+    public float Width => PixelWidth / Scale;
+
+    /// <summary>In units: at least 720.</summary>
+    public float Height => PixelHeight / Scale;
+
+    public event Action? Resized;
+
+    public void Resize(int pixelWidth, int pixelHeight)
+    {
+        if (pixelWidth <= 0 || pixelHeight <= 0 || (pixelWidth, pixelHeight) == (PixelWidth, PixelHeight)) return;
+        (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
+        Scale = Math.Min(pixelWidth / LeastWidth, pixelHeight / LeastHeight);
+        Resized?.Invoke();
+    }
+
+    public Vector2 ToUnits(float pixelX, float pixelY) => new(pixelX / Scale, pixelY / Scale);
+
+    /// <summary>Draws everything. The caller owns the target and the painter.</summary>
+    public void Draw(Painter painter, SKCanvas target)
+    {
+        using var entered = World.Enter();
+        target.Clear(SKColors.Black);
+        painter.Begin(target, Affine.Zoom(Scale, Scale));
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            canvases[i].EnsureLayout();
+            canvases[i].Paint(painter);
+        }
+        painter.End();
+    }
+
+    /// <summary>The topmost touchable widget at a place in units.</summary>
+    public Widget? Hit(Vector2 point)
+    {
+        for (int i = canvases.Count - 1; i >= 0; i--)
+        {
+            canvases[i].EnsureLayout();
+            if (canvases[i].Hit(point) is { } found) return found;
+        }
+        return null;
+    }
+
+    internal void Add(Canvas canvas)
+    {
+        int place = canvases.FindIndex(c => c.Order > canvas.Order);
+        canvases.Insert(place < 0 ? canvases.Count : place, canvas);
+    }
+
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+}

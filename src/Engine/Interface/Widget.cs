@@ -1,0 +1,141 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// A node that has a rectangle. Its own coordinates begin at its upper left corner; position, turn and scale are
+/// motions on top of where the layout puts it, around its pivot.
+/// </summary>
+public class Widget(string name = "") : Node(name)
+{
+    private Box box = Box.Fill();
+    private bool dirty = true, dirtyBelow = true;
+
+    public Box Box
+    {
+        get => box;
+        set { if (box != value) { box = value; Relayout(); } }
+    }
+
+    public float Left { get; private set; }
+    public float Top { get; private set; }
+    public float Width { get; private set; }
+    public float Height { get; private set; }
+    public SKRect Bounds => new(0, 0, Width, Height);
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Stops a touch from reaching what lies below. Off for mere arrangements and texts.</summary>
+    public bool Touchable { get; set; }
+
+    /// <summary>Off: neither this nor anything in it can be touched.</summary>
+    public bool TakesInput { get; set; } = true;
+
+    /// <summary>Hides whatever reaches beyond the rectangle, from touches too.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>Parents that arrange their children by size set this, so that a change within reaches them.</summary>
+    protected virtual bool FollowsChildren => false;
+
+    public override Affine LocalMatrix
+    {
+        get
+        {
+            if (Rotation == 0 && Scale == Vector2.One) return Affine.Move(Left + Position.X, Top + Position.Y);
+            float px = box.Pivot.X * Width, py = box.Pivot.Y * Height;
+            return Affine.Of(Left + Position.X + px, Top + Position.Y + py, Rotation, Scale.X, Scale.Y) * Affine.Move(-px, -py);
+        }
+    }
+
+    /// <summary>Has the layout done anew before it is next needed.</summary>
+    public void Relayout()
+    {
+        dirty = true;
+        for (var above = Parent as Widget; above is not null; above = above.Parent as Widget)
+        {
+            if (above.FollowsChildren) above.dirty = true;
+            else if (above.dirtyBelow) break;
+            above.dirtyBelow = true;
+        }
+    }
+
+    /// <summary>The size it wants: its own, or that of its content where that is 0.</summary>
+    public virtual Vector2 Measure(float widest) => box.Size;
+
+    /// <summary>Lays it into a parent of this size.</summary>
+    public void LayIn(float width, float height)
+    {
+        Vector2 size = box.Size;
+        bool ownWidth = box.From.X == box.To.X, ownHeight = box.From.Y == box.To.Y;
+        if (ownWidth && size.X == 0 || ownHeight && size.Y == 0)
+        {
+            Vector2 content = Measure(ownWidth && size.X > 0 ? size.X : width);
+            if (ownWidth && size.X == 0) size.X = content.X;
+            if (ownHeight && size.Y == 0) size.Y = content.Y;
+        }
+        float w = (box.To.X - box.From.X) * width + size.X, h = (box.To.Y - box.From.Y) * height + size.Y;
+        float x = box.From.X * width + box.Offset.X - (ownWidth ? box.Pivot.X * w : 0);
+        float y = box.From.Y * height + box.Offset.Y - (ownHeight ? box.Pivot.Y * h : 0);
+        Put(x, y, w, h);
+    }
+
+    /// <summary>Gives it this rectangle, whatever its box says.</summary>
+    public void Put(float x, float y, float width, float height)
+    {
+        bool resized = width != Width || height != Height;
+        (Left, Top, Width, Height) = (x, y, Math.Max(0, width), Math.Max(0, height));
+        if (!resized && !dirty && !dirtyBelow) return;
+        dirty = dirtyBelow = false;
+        Arrange();
+    }
+
+    /// <summary>Lays the children. Their rectangles are counted from this one's upper left corner.</summary>
+    protected virtual void Arrange()
+    {
+        for (int i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget { Active: true } child) child.LayIn(Width, Height);
+    }
+
+    protected override void Changed()
+    {
+        dirty = true;
+        Relayout();
+    }
+
+    /// <summary>Whether a point in own coordinates counts as touching it.</summary>
+    protected virtual bool Contains(Vector2 point) => point.X >= 0 && point.Y >= 0 && point.X < Width && point.Y < Height;
+
+    /// <summary>The topmost touchable widget at a point of the parent's coordinates.</summary>
+    internal Widget? Hit(Vector2 point)
+    {
+        if (!Active || !TakesInput || Destroyed || Opacity <= 0 || !LocalMatrix.TryInvert(out var inverse)) return null;
+        Vector2 own = inverse.Apply(point);
+        if (Clips && !Contains(own)) return null;
+        for (int i = Children.Count - 1; i >= 0; i--)
+            if (Children[i] is Widget child && child.Hit(own) is { } found) return found;
+        return Touchable && Contains(own) ? this : null;
+    }
+
+    protected override void PaintChildren(Painter painter)
+    {
+        if (!Clips) { base.PaintChildren(painter); return; }
+        painter.PushClip(Bounds);
+        base.PaintChildren(painter);
+        painter.PopClip();
+    }
+
+    /// <summary>From own coordinates to those of the whole screen.</summary>
+    public Vector2 ToScreen(Vector2 point)
+    {
+        GetAbove<Canvas>()?.EnsureLayout();
+        return WorldMatrix.Apply(point);
+    }
+
+    public Vector2 FromScreen(Vector2 point)
+    {
+        GetAbove<Canvas>()?.EnsureLayout();
+        return WorldMatrix.TryInvert(out var inverse) ? inverse.Apply(point) : point;
+    }
+
+    public Vector2 CentreOnScreen => ToScreen(Size / 2);
+}

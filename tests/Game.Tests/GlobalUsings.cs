@@ -1,0 +1,3 @@
+#nullable enable
+// A routine is written as an iterator: private Steps Blink() { ... yield return Wait.Seconds(1); ... }
+global using Steps = System.Collections.Generic.IEnumerator<Emberwild.Engine.Wait?>;
