@@ -141,7 +141,7 @@ public class Node
     }
 
     /// <summary>Puts it among the children of another node, keeping its life when that lives in the same world.</summary>
-    public void MoveTo(Node parent, int index = -1)
+    public void PutInto(Node parent, int index = -1)
     {
         if (parent.World != World || World is null)
         {
@@ -259,7 +259,7 @@ public class Node
 
     private void Insert(Node child, int index)
     {
-        if (child.Parent is not null) throw new InvalidOperationException($"{child.Name} already has a parent: use MoveTo.");
+        if (child.Parent is not null) throw new InvalidOperationException($"{child.Name} already has a parent: use PutInto.");
         Accept(child, index);
         if (World is not null) child.EnterWorld(World);
     }

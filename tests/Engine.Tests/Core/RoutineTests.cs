@@ -78,7 +78,9 @@ public class RoutineTests
         World? seen = null;
         async Task Ask() { await aside.Task; seen = World.Current; }
         using (one.Enter()) _ = Ask();
-        Task.Run(aside.SetResult).Wait();
+        var elsewhere = new Thread(aside.SetResult);
+        elsewhere.Start();
+        elsewhere.Join();
         for (int i = 0; i < 3; i++) { two.Frame(); Assert.Null(seen); }
         one.Frame();
         Assert.Same(one, seen);
