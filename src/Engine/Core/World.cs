@@ -47,6 +47,7 @@ public sealed class World : IDisposable
     public Tweens Tweens { get; }
     public Assets Assets { get; }
     public Scenes Scenes { get; }
+    public Collisions Collisions { get; } = new();
     public ScreenView Screen { get; }
     public Input Input { get; }
 
@@ -129,6 +130,7 @@ public sealed class World : IDisposable
         for (int i = 0; i < steps; i++)
         {
             fixedUpdates.Run(Log);
+            Collisions.Step(Log);
             Routines.Run(Moment.FixedStep);
         }
         updates.Run(Log);

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Emberwild.Engine;
+using SkiaSharp;
+
+namespace Emberwild.Rig;
+
+/// <summary>
+/// Plays the game without a window, step by step as somebody at the mouse would, and draws any moment into a picture.
+/// An error in the game's log ends the play.
+/// </summary>
+public sealed class Player : IDisposable
+{
+    private readonly List<string> errors = [];
+
+    public Player(World world)
+    {
+        World = world;
+        world.WaitsForLoads = true;
+        world.Log.Written += (level, text) => { if (level == LogLevel.Error) errors.Add(text); };
+    }
+
+    public World World { get; }
+
+    /// <summary>Off while a test brings about an error on purpose.</summary>
+    public bool EndsOnErrors { get; set; } = true;
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame();
+            if (EndsOnErrors && errors.Count > 0) throw new PlayException("The game logged an error: " + errors[0]);
+        }
+    }
+
+    public void Seconds(float seconds) => Frames((int)(seconds * 60));
+
+    /// <summary>Plays on until it is so; fails with the words when that takes longer than the seconds of the game.</summary>
+    public void Until(Func<bool> met, string what, float seconds = 20)
+    {
+        for (int left = (int)(seconds * 60); !met(); left--)
+        {
+            if (left <= 0) throw new PlayException($"Never came: {what}. On the screen: {string.Join(", ", Shown().Take(40))}");
+            Frames(1);
+        }
+    }
+
+    /// <summary>An active node by its name, waited for.</summary>
+    public Node Await(string name, float seconds = 20)
+    {
+        Node? found = null;
+        Until(() => (found = World.Root.FindBelow(name)) is not null, name, seconds);
+        return found!;
+    }
+
+    /// <summary>Waits until the named widget shows and stands still enough to be hit, then clicks its middle.</summary>
+    public void Tap(string name, float seconds = 20)
+    {
+        Widget? target = null;
+        Until(() => (target = World.Root.FindBelow(name) as Widget) is not null && IsOnTop(target), $"a {name} that can be tapped", seconds);
+        Tap(target!.CentreOnScreen);
+    }
+
+    public void Tap(Vector2 place)
+    {
+        World.Input.PointerGoesDown(place);
+        Frames(2);
+        World.Input.PointerGoesUp(place);
+        Frames(2);
+    }
+
+    public void Hold(string name, float seconds)
+    {
+        var place = ((Widget)Await(name)).CentreOnScreen;
+        World.Input.PointerGoesDown(place);
+        Seconds(seconds);
+        World.Input.PointerGoesUp(place);
+        Frames(2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, float seconds = 0.3f)
+    {
+        World.Input.PointerGoesDown(from);
+        int frames = Math.Max(2, (int)(seconds * 60));
+        for (int i = 1; i <= frames; i++)
+        {
+            World.Input.PointerMoves(Vector2.Lerp(from, to, i / (float)frames));
+            Frames(1);
+        }
+        World.Input.PointerGoesUp(to);
+        Frames(2);
+    }
+
+    public void Wheel(Vector2 place, float notches)
+    {
+        World.Input.WheelTurns(place, notches);
+        Frames(2);
+    }
+
+    public void Press(Key key)
+    {
+        World.Input.KeyGoesDown(key);
+        Frames(2);
+    }
+
+    public void Write(string text)
+    {
+        World.Input.TextArrives(text);
+        Frames(2);
+    }
+
+    private bool IsOnTop(Widget target)
+    {
+        using var entered = World.Enter();
+        for (Node? hit = World.Screen.Hit(target.CentreOnScreen); hit is not null; hit = hit.Parent) if (hit == target) return true;
+        return false;
+    }
+
+    private IEnumerable<string> Shown() => World.Root.All<Node>().Where(static n => n.Name.Length > 0 && n.Children.Count > 0).Select(static n => n.Name).Distinct();
+
+    /// <summary>Draws this moment on the processor. Looks at it; changes nothing.</summary>
+    public void Picture(string path, int width = 1280, int height = 720)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var (w, h) = (World.Screen.PixelWidth, World.Screen.PixelHeight);
+        World.Screen.Resize(width, height);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        using var painter = new Painter(gpu: false);
+        World.Screen.Draw(painter, surface.Canvas);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+        World.Screen.Resize(w, h);
+    }
+
+    public void Dispose() => World.Dispose();
+}
+
+public sealed class PlayException(string message) : Exception(message);
