@@ -1,0 +1,21 @@
+using System.Collections.Immutable;
+
+namespace Emberwild.Game;
+
+/// <summary>A kind of dragon.</summary>
+public sealed class DragonInfo(CsvRow row) : ItemInfo(row, EItemType.Dragon)
+{
+    public readonly string code = row.Text("code");
+    public readonly string attrStr = row.Text("attr");
+    public readonly EAttr attr = row.Attr("attr");
+    public readonly string roleStr = row.Text("role");
+    public readonly ERole role = row.Role("role");
+    public readonly string rankStr = row.Text("rank");
+    public readonly ERank rank = row.Enum<ERank>("rank");
+
+    /// <summary>By slot; 0 for none.</summary>
+    public readonly ImmutableArray<int> skillIds = [row.Int("skill_0"), row.Int("skill_1"), row.Int("skill_2"), row.Int("skill_3")];
+
+    public readonly string? intro = row.Has("loc_intro") ? row.AnyText("loc_intro") : null;
+    public readonly StatBlock orgStatus = row.Stats();
+}

@@ -1,0 +1,20 @@
+namespace Emberwild.Game;
+
+public sealed class EggItemInfo(CsvRow row)
+    : RankedItemInfo(row, EItemType.Egg, RankRateTables.Of(row.Enum<EEggType>("egg_type")))
+{
+    public readonly EEggType EggType = row.Enum<EEggType>("egg_type");
+    public readonly ERank EggGrade = row.Enum<ERank>("egg_grade");
+    public readonly ERole Role = row.Role("role");
+    public readonly string RoleText = row.Text("role");
+
+    /// <summary>Stages to clear until it hatches.</summary>
+    public readonly int HatchingStage = row.Int("hatching_stage");
+
+    public readonly string InfoKey = row.TextOrEmpty("loc_info");
+    public readonly string Code = row.TextOrEmpty("code");
+    public readonly string Icon = row.Text("icon");
+
+    /// <summary>The dragon that an egg of the kind Egg_s hatches.</summary>
+    public readonly int SpecificId = row.IntOr0("specificId");
+}

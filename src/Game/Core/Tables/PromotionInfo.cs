@@ -1,0 +1,33 @@
+namespace Emberwild.Game;
+
+/// <summary>A picture shown after the start that leads somewhere.</summary>
+public sealed class PromotionInfo(CsvRow row)
+{
+    public readonly int PromotionId = row.Int("id");
+    public readonly string NameKey = row.TextOrEmpty("loc_name");
+    public readonly int PromotionType = row.Int("promotion_type");
+    public readonly string Image = row.AnyText("promotion_img");
+
+    /// <summary>The event it advertises.</summary>
+    public readonly string TotalEventId = row.AnyText("totalevent_id");
+
+    /// <summary>Id of a <see cref="UserConditionInfo"/>, or 0.</summary>
+    public readonly int Condition = row.IntOr0("promotion_condition");
+
+    public readonly EContents Shortcut = row.Enum<EContents>("shortcut");
+    public readonly string OpenUrl = row.AnyText("open_url");
+    public readonly string OpenUrlEn = row.TextOrEmpty("open_url_en");
+    public readonly int ShopProductId = row.IntOr0("shopproduct_id");
+    public readonly DateTime StartTime = row.Start("start_time");
+    public readonly DateTime EndTime = row.End("end_time");
+
+    /// <summary>1 for a promotion shown on its own instead of in the list.</summary>
+    public readonly int Solo = row.Has("solo") ? row.IntOr0("solo") : 0;
+
+    public readonly string SubTab = row.AnyText("subtab");
+
+    public long StartTicks => StartTime.Ticks;
+    public long EndTicks => EndTime.Ticks;
+    public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime);
+    public string LocalizedName => LocalizeText.GetText(NameKey);
+}

@@ -1,0 +1,20 @@
+namespace Emberwild.Game;
+
+/// <summary>A bonus for having raised so many synergies to their highest level.</summary>
+public sealed class SynergyInclusionEffectInfo(CsvRow row)
+{
+    public readonly int id = row.Int("id");
+    public readonly int needValue = row.Has("need_value") ? row.Int("need_value") : 0;
+    public readonly string desc = row.TextOrEmpty("loc_desc");
+
+    /// <summary>Percent.</summary>
+    public readonly float buffValue = row.Has("buff_value") ? row.FloatOr0("buff_value") : 0;
+
+    public readonly ESynergyInclusionBuffType buffType = row.Has("buff_type") ? row.Enum<ESynergyInclusionBuffType>("buff_type") : default;
+
+    /// <summary>Set once the bonus counts.</summary>
+    public bool IsBuffActive { get; set; }
+
+    public float RealBuffValue => buffValue / 100;
+    public string DESC => LocalizeText.GetText(desc);
+}

@@ -1,0 +1,48 @@
+using System.Collections.Immutable;
+
+namespace Emberwild.Game;
+
+/// <summary>One page of the events screen.</summary>
+public sealed class TotalEventInfo(CsvRow row)
+{
+    public readonly string id = row.Text("id");
+    public readonly ETotalEventType event_type = row.Enum<ETotalEventType>("event_type");
+    public readonly string loc_name = row.Text("loc_name");
+    public readonly string loc_desc = row.Text("loc_desc");
+    public readonly DateTime StartTime = row.Start("start_time");
+    public readonly DateTime EndTime = row.End("end_time");
+
+    /// <summary>Percentage points added to the chance that a summoned egg hatches at once.</summary>
+    public readonly float ratevalue = row.Has("ratevalue") ? row.FloatOr0("ratevalue") : 0;
+
+    /// <summary>The screen that a page of the kind shortcut opens, and the shop tab it selects there.</summary>
+    public readonly EContents shortcutcontent = row.Enum<EContents>("shortcutcontent");
+    public readonly EProductType subtab = row.Enum<EProductType>("subtab");
+
+    public readonly int drop_event_id = row.IntOr0("drop_event_id");
+    public readonly ImmutableArray<int> shop_product_id = Ids(row, "shop_product_id");
+    public readonly ImmutableArray<int> quest_id = Ids(row, "quest_id");
+
+    /// <summary>The login-reward board of the kind attend.</summary>
+    public readonly string attend_id = row.AnyText("attend_id");
+
+    /// <summary>Id of the event's currency.</summary>
+    public readonly int cost_id = row.IntOr0("cost_id");
+    public readonly int roulette_cost_count = row.IntOr0("roulette_cost_count");
+    public readonly int roulette_max_count = row.IntOr0("roulette_max_count");
+    public readonly int roulette_refresh_cost = row.IntOr0("roulette_refresh_cost");
+    public readonly ImmutableArray<ItemAmount> roulette_items =
+        [.. Enumerable.Range(1, 8).Select(i => row.Reward($"roulette_item_{i:D2}")).Where(r => r.Id != 0)];
+
+    public readonly string load_img = row.AnyText("load_img");
+
+    public long StartTicks => StartTime.Ticks;
+    public long EndTicks => EndTime.Ticks;
+    public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime);
+
+    private static ImmutableArray<int> Ids(CsvRow row, string column)
+    {
+        string cell = row.AnyText(column);
+        return cell.Length == 0 ? [] : [.. cell.Split(';').Select(part => int.TryParse(part, out int id) ? id : throw row.Wrong(column, $"\"{part}\" is no id"))];
+    }
+}

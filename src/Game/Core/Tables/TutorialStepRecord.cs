@@ -1,0 +1,24 @@
+using System.Collections.Immutable;
+
+namespace Emberwild.Game;
+
+/// <summary>One step of the basic tutorial.</summary>
+public sealed class TutorialStepRecord(CsvRow row)
+{
+    public readonly int Step = row.Int("step");
+
+    /// <summary>What the step waits for; a step of the kind dialogue is spoken.</summary>
+    public readonly QuestBehaviour QuestType = row.Enum<QuestBehaviour>("quest_type");
+    public readonly int QuestValue = row.Int("quest_value");
+
+    /// <summary>Code of the character that speaks.</summary>
+    public readonly string Title = row.Text("title");
+
+    public readonly string TitleKey = row.TextOrEmpty("loc_title");
+    public readonly string DescKey = row.TextOrEmpty("loc_desc");
+    public readonly ImmutableArray<ItemAmount> Rewards = [.. Enumerable.Range(1, 6).Select(i => row.Reward($"reward_{i:D2}"))];
+    public readonly ETutorialSpecial Special = row.Enum<ETutorialSpecial>("special_key");
+    public readonly EContents Shortcut = row.Enum<EContents>("shortcut");
+
+    public string GetDesc() => LocalizeText.GetText(DescKey);
+}

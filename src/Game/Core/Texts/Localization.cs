@@ -1,0 +1,72 @@
+namespace Emberwild.Game;
+
+/// <summary>The texts of a world in all languages, and the language it shows.</summary>
+public sealed class Localization
+{
+    public const string Korean = "Korean", English = "English";
+
+    /// <summary>Terms without a category of their own stand under this one.</summary>
+    public const string Script = "Script/";
+
+    private static readonly string[] Files = ["screens", "a", "b", "c", "d"];
+    private static readonly (string Language, string Column)[] Columns = [(Korean, "ko"), (English, "en")];
+
+    private readonly Dictionary<string, Dictionary<string, string>> languages = [];
+
+    // The terms below Script once more by their bare names, so that looking one up builds no string.
+    private readonly Dictionary<string, Dictionary<string, string>> scripts = [];
+
+    public string Language { get; private set; } = Korean;
+
+    /// <summary>Grows whenever texts may read differently than before.</summary>
+    public int Version { get; private set; }
+
+    public event Action? Changed;
+
+    public static async Task<Localization> LoadAsync()
+    {
+        var texts = new Localization();
+        foreach (string file in Files) texts.Add(await CsvReader.LoadAsync("Texts/" + file));
+        return texts;
+    }
+
+    /// <summary>Takes a table of terms with a column for each language.</summary>
+    public void Add(CsvTable terms)
+    {
+        foreach (var (language, column) in Columns)
+        {
+            if (!terms.Columns.Contains(column)) continue;
+            if (!languages.ContainsKey(language)) (languages[language], scripts[language]) = ([], []);
+            foreach (var row in terms)
+            {
+                string term = row.Raw("key"), text = row.Raw(column);
+                languages[language][term] = text;
+                if (term.StartsWith(Script, StringComparison.Ordinal)) scripts[language][term[Script.Length..]] = text;
+            }
+        }
+        Change();
+    }
+
+    /// <summary>Does nothing for a language that has no texts.</summary>
+    public void SetLanguage(string language)
+    {
+        if (language == Language || !languages.ContainsKey(language)) return;
+        Language = language;
+        Change();
+    }
+
+    /// <summary>The text of a full term, or null.</summary>
+    public string? Find(string term) => Find(languages, term);
+
+    /// <summary>The text of a term below <see cref="Script"/>, or null.</summary>
+    public string? FindScript(string name) => Find(scripts, name);
+
+    private string? Find(Dictionary<string, Dictionary<string, string>> from, string key) =>
+        from.TryGetValue(Language, out var texts) && texts.TryGetValue(key, out string? text) && text.Length > 0 ? text : null;
+
+    private void Change()
+    {
+        Version++;
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Emberwild.Game;
+
+/// <summary>Colours for parts of a text.</summary>
+public static class UIColors
+{
+    public const string GreenText = "#067802";
+    public const string OrangeValue = "<color=#EF6C0B>{0}</color>";
+    public const string OrangePercent = "<color=#EF6C0B>{0:P2}</color>";
+    public const string OrangeNumber = "<color=#EF6C0B>{0:#,#0}</color>";
+}

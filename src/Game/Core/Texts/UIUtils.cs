@@ -1,0 +1,57 @@
+using Emberwild.Engine;
+
+namespace Emberwild.Game;
+
+/// <summary>Remaining times, and the weeks and months by which purchases are counted.</summary>
+public static class UIUtils
+{
+    /// <summary>All units from the largest that isn't 0 down to seconds.</summary>
+    public static string GetRemainTimeText(long ticks)
+    {
+        var time = new TimeSpan(ticks);
+        string key = time switch
+        {
+            { TotalDays: >= 1 } => "{0: d}일 {0: h}시 {0: m}분 {0: s}초",
+            { TotalHours: >= 1 } => "{0: h}시 {0: m}분 {0: s}초",
+            { TotalMinutes: >= 1 } => "{0: m}분 {0: s}초",
+            _ => "{0: s}초",
+        };
+        return LocalizeText.Format(key, time);
+    }
+
+    /// <summary>The two largest units.</summary>
+    public static string GetTimeSpanText(long ticks)
+    {
+        var time = new TimeSpan(ticks);
+        string key = time switch
+        {
+            { TotalDays: >= 1 } => "{0: d}일 {0: h}시",
+            { TotalHours: >= 1 } => "{0: h}시 {0: m}분",
+            { TotalMinutes: >= 1 } => "{0: m}분 {0: s}초",
+            _ => "{0: s}초",
+        };
+        return LocalizeText.Format(key, time);
+    }
+
+    /// <summary>Weeks begin on Monday.</summary>
+    public static DateTime GetWeekStartDate(long ticks)
+    {
+        var date = new DateTime(ticks).Date;
+        return date.AddDays(-(((int)date.DayOfWeek + 6) % 7));
+    }
+
+    public static DateTime GetNextWeekStart(long ticks) => GetWeekStartDate(ticks).AddDays(7);
+
+    public static DateTime GetFirstDayOfMonth(long ticks)
+    {
+        var date = new DateTime(ticks).Date;
+        return date.AddDays(1 - date.Day);
+    }
+
+    public static DateTime GetNextMonthStartDate(long ticks) => GetFirstDayOfMonth(ticks).AddMonths(1);
+
+    public static void DestroyChildren(Node node)
+    {
+        foreach (var child in node.Children.ToArray()) child.Destroy();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>Directions and curves for shots and motions.</summary>
+public static class CurveMath
+{
+    public static Vector2 AngleToDirection(float degrees) => RadiansToDirection(degrees * 0.017453292f);
+
+    public static Vector2 RadiansToDirection(float radians) => new(MathF.Cos(radians), MathF.Sin(radians));
+
+    public static Vector2 PointOnCircle(Vector2 centre, float degrees, float radius) => centre + radius * AngleToDirection(degrees);
+
+    /// <summary>The value after so many of all steps.</summary>
+    public static float LerpByStep(float from, float to, int step, int total) =>
+        step > total ? to : step <= 0 ? from : from + (to - from) * step / total;
+
+    /// <summary><paramref name="t"/> goes from 0 to 1 but isn't held there.</summary>
+    public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
+    {
+        float s = 1 - t;
+        return s * s * s * p0 + 3 * s * s * t * p1 + 3 * s * t * t * p2 + t * t * t * p3;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Emberwild.Game;
+
+/// <summary>The player's settings on this computer. All are whole numbers; switches are on at 1.</summary>
+public static class PrefsKeys
+{
+    /// <summary>1 once the others have been written.</summary>
+    public const string AlreadyInstalled = "AlreadyInstalled";
+
+    public const string HitVfx = "HitVfx";
+    public const string bgm = "bgm";
+    public const string sfx = "sfx";
+
+    /// <summary>Frames drawn in a second.</summary>
+    public const string frame = "frame";
+
+    public const string SelectLanguageKOR = "SelectLanguageKOR";
+}
