@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Emberwild.Engine;
 
@@ -55,6 +56,9 @@ public interface IWritable
     void Compose(string text, int caret);
     void Press(Key key, bool shift, bool control);
     void FocusLost();
+
+    /// <summary>The line being written and the caret's way from its left end, in units of the screen. The system shows its suggestions there.</summary>
+    (SKRect Line, float Caret) Place => default;
 }
 
 /// <summary>Collects what the player does and hands it out at the start of the next frame.</summary>

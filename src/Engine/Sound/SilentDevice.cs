@@ -1,0 +1,21 @@
+namespace Emberwild.Engine;
+
+/// <summary>Plays nothing and remembers what it was asked for.</summary>
+public sealed class SilentDevice : ISoundDevice
+{
+    private const int Most = 1000;
+
+    public string? Music { get; private set; }
+    public float MusicVolume { get; set; } = 1;
+
+    /// <summary>The latest effects, oldest first.</summary>
+    public List<string> Effects { get; } = [];
+
+    public void PlayMusic(string? name) => Music = name;
+
+    public void PlayEffect(string name)
+    {
+        if (Effects.Count == Most) Effects.RemoveRange(0, Most / 2);
+        Effects.Add(name);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Emberwild.Engine;
+
+/// <summary>The sound of a world: one looping music and any number of effects.</summary>
+public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, IUpdate
+{
+    private const int MostAtOnce = 8;
+    private const double Once = 0.1;
+
+    private readonly Dictionary<string, Effect> effects = [];
+    private float volume = 1, fadeSeconds, told = 1;
+    private bool fading;
+
+    /// <summary>The music that plays or is about to.</summary>
+    public string? Music { get; private set; }
+
+    /// <summary>Muted music goes on unheard.</summary>
+    public bool MusicMuted { get; set; }
+
+    public bool EffectsMuted { get; set; }
+
+    /// <summary>Fades out what plays and begins the other one. The same one again just goes on; null ends the music.</summary>
+    public void PlayMusic(string? name, float fade = 0.6f)
+    {
+        if (name is not null && files.Music(name) is null)
+        {
+            World.Log.Warn($"There is no music \"{name}\"");
+            return;
+        }
+        if (name == Music) return;
+        fading |= Music is not null;
+        Music = name;
+        fadeSeconds = fade;
+        if (!fading) Begin();
+    }
+
+    /// <summary>Plays an effect once, in one of its variants. So many of the same at one moment that they would only be loud are left out.</summary>
+    public void Play(string name)
+    {
+        if (EffectsMuted) return;
+        if (!effects.TryGetValue(name, out var effect))
+        {
+            effects[name] = effect = new Effect(files.Variants(name));
+            if (effect.Variants.Length == 0) World.Log.Warn($"There is no sound \"{name}\"");
+        }
+        if (effect.Variants.Length > 0 && effect.MayStart(World.Clock.Now)) device.PlayEffect(World.Looks.Pick(effect.Variants));
+    }
+
+    public void Update()
+    {
+        if (fading)
+        {
+            volume -= fadeSeconds > 0 ? World.Clock.Delta / fadeSeconds : 1;
+            if (volume <= 0) Begin();
+        }
+        float heard = MusicMuted ? 0 : volume;
+        if (heard != told) device.MusicVolume = told = heard;
+    }
+
+    private void Begin()
+    {
+        device.PlayMusic(Music);
+        (volume, fading) = (1, false);
+    }
+
+    private sealed class Effect(string[] variants)
+    {
+        private readonly double[] starts = [.. Enumerable.Repeat(double.MinValue, MostAtOnce)];
+        private int oldest;
+
+        public string[] Variants => variants;
+
+        public bool MayStart(double now)
+        {
+            if (now - starts[oldest] < Once) return false;
+            starts[oldest] = now;
+            oldest = (oldest + 1) % MostAtOnce;
+            return true;
+        }
+    }
+}

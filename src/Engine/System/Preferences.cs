@@ -1,0 +1,117 @@
+using System.Text;
+using Emberwild.Services;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// The player's settings on this computer: small values by name. Every change is written soon afterwards, off the
+/// frame, so a killed program loses at most the last moment. Any thread may ask.
+/// </summary>
+public sealed class Preferences
+{
+    private readonly Lock gate = new();
+    private readonly Log? log;
+    private readonly string? file;
+    private readonly Json values;
+    private Task writing = Task.CompletedTask;
+    private bool changed, busy;
+
+    /// <param name="folder">Where they are kept; without one they last as long as the program.</param>
+    public Preferences(string? folder = null, Log? log = null)
+    {
+        this.log = log;
+        file = folder is null ? null : Path.Combine(folder, "preferences.json");
+        values = Json.Object();
+        try { if (file is not null) values = Read(file) ?? Read(Older(file)) ?? values; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // What can't be read now may be sound: never write over it.
+            log?.Warn($"The settings in {file} can't be read, so changes last until the game is closed: {e.Message}");
+            file = null;
+        }
+    }
+
+    private static string Older(string file) => file + ".older";
+
+    public bool Has(string name) { lock (gate) return values.Has(name); }
+    public int GetInt(string name, int otherwise = 0) => Find(name) is { } value ? value.AsInt : otherwise;
+    public float GetFloat(string name, float otherwise = 0) => Find(name) is { } value ? value.AsFloat : otherwise;
+    public string GetText(string name, string otherwise = "") => Find(name) is { } value ? value.AsText : otherwise;
+
+    public void Set(string name, int value) => Put(name, value);
+    public void Set(string name, float value) => Put(name, value);
+    public void Set(string name, string value) => Put(name, value);
+
+    public void Delete(string name)
+    {
+        lock (gate) if (values.Remove(name)) Write();
+    }
+
+    /// <summary>Completes when everything set so far is on the disk, or can't get there. The frame needn't wait for it.</summary>
+    public Task Flush() { lock (gate) return writing; }
+
+    private Json? Find(string name) { lock (gate) return values.Has(name) ? values[name] : null; }
+
+    private void Put(string name, Json value)
+    {
+        lock (gate)
+        {
+            var before = values[name];
+            if (before.Kind == value.Kind && before.AsText == value.AsText) return;
+            values[name] = value;
+            Write();
+        }
+    }
+
+    private void Write()
+    {
+        changed = true;
+        if (file is null || busy) return;
+        busy = true;
+        writing = Task.Run(() => WriteChanges(file));
+    }
+
+    private void WriteChanges(string file)
+    {
+        while (true)
+        {
+            string text;
+            lock (gate)
+            {
+                busy = changed;
+                if (!changed) return;
+                changed = false;
+                text = values.ToString();
+            }
+            try { Replace(file, text); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                log?.Warn($"Settings can't be kept and last until the game is closed: {e.Message}");
+            }
+        }
+    }
+
+    /// <summary>At every moment either the old or the new text stands whole in one of the two files.</summary>
+    private static void Replace(string file, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        string fresh = file + ".new";
+        using (var stream = File.Create(fresh))
+        {
+            stream.Write(Encoding.UTF8.GetBytes(text));
+            stream.Flush(flushToDisk: true);
+        }
+        if (File.Exists(file)) File.Replace(fresh, file, Older(file));
+        else File.Move(fresh, file);
+    }
+
+    private Json? Read(string path)
+    {
+        if (!File.Exists(path)) return null;
+        if (Json.TryParse(File.ReadAllText(path), out var found) && found.Kind == JsonKind.Object) return found;
+        string kept = path + ".damaged";
+        log?.Warn($"The settings in {path} are damaged. They are kept as {kept}.");
+        File.Move(path, kept, overwrite: true);
+        return null;
+    }
+}
