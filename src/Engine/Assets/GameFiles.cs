@@ -1,0 +1,28 @@
+namespace Emberwild.Engine;
+
+/// <summary>Where the game's files lie: beside the program once it is published, else up the tree of its source.</summary>
+public sealed class GameFiles
+{
+    private readonly string assets, cooked;
+
+    private GameFiles(string assets, string cooked) => (this.assets, this.cooked) = (assets, cooked);
+
+    /// <exception cref="DirectoryNotFoundException">The program was moved away from its files.</exception>
+    public static GameFiles Find()
+    {
+        string home = AppContext.BaseDirectory;
+        if (Directory.Exists(Path.Combine(home, "cooked"))) return new(Path.Combine(home, "assets"), Path.Combine(home, "cooked"));
+        for (var folder = new DirectoryInfo(home); folder is not null; folder = folder.Parent)
+            if (File.Exists(Path.Combine(folder.FullName, "Emberwild.slnx"))) return In(folder.FullName);
+        throw new DirectoryNotFoundException($"The folders \"assets\" and \"cooked\" belong beside the program, in {home}. Install the game again.");
+    }
+
+    /// <param name="root">The top folder of the source tree.</param>
+    public static GameFiles In(string root) => new(Path.Combine(root, "assets"), Path.Combine(root, "artifacts", "cooked"));
+
+    /// <summary>A file that comes as it is: tables, texts, sounds.</summary>
+    public string Asset(string path) => Path.Combine(assets, path);
+
+    /// <summary>A file that the build made from the art.</summary>
+    public string Cooked(string path) => Path.Combine(cooked, path);
+}
