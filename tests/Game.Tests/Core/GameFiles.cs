@@ -9,6 +9,28 @@ internal static class GameFiles
 
     public static CsvTable Table(string name) => CsvReader.ParseFile(Path.Combine(Assets, "tables", name + ".csv"));
 
+    /// <summary>All terms with their Korean and English texts.</summary>
+    public static Dictionary<string, (string Ko, string En)> Texts() =>
+        Directory.GetFiles(Path.Combine(Assets, "texts"), "*.csv").SelectMany(file => CsvReader.ParseFile(file))
+            .ToDictionary(r => r.Raw("key"), r => (r.Raw("ko"), r.Raw("en")));
+
+    /// <summary>The files of a folder without their endings.</summary>
+    public static HashSet<string> Names(string folder) =>
+        [.. Directory.GetFiles(Path.Combine(Assets, folder)).Select(f => Path.GetFileNameWithoutExtension(f))];
+
+    /// <summary>Everything that the interface can show by name.</summary>
+    public static HashSet<string> Sprites()
+    {
+        var names = new HashSet<string>();
+        foreach (string folder in Directory.GetDirectories(Path.Combine(Assets, "ui")))
+        {
+            names.UnionWith(Names(folder));
+            string aliases = Path.Combine(folder, "aliases.csv");
+            if (File.Exists(aliases)) names.UnionWith(CsvReader.ParseFile(aliases).Where(r => File.Exists(Path.Combine(folder, r.Raw("file")))).Select(r => r.Raw("name")));
+        }
+        return names;
+    }
+
     public static World NewWorld(ulong seed = 1)
     {
         var world = new World(seed) { WaitsForLoads = true };

@@ -58,7 +58,7 @@ public sealed class CsvRow
     {
         var cell = Cell(column);
         if (TryInt(cell, out int value)) return value;
-        if (cell.Length > 0) Ignore(column, $"\"{cell}\" is not a whole number and reads as 0");
+        if (cell.Length > 0) Ignore(Wrong(column, $"\"{cell}\" is not a whole number and reads as 0"));
         return 0;
     }
 
@@ -66,7 +66,7 @@ public sealed class CsvRow
     {
         var cell = Cell(column);
         if (TryFloat(cell, out float value)) return value;
-        if (cell.Length > 0) Ignore(column, $"\"{cell}\" is not a number and reads as 0");
+        if (cell.Length > 0) Ignore(Wrong(column, $"\"{cell}\" is not a number and reads as 0"));
         return 0;
     }
 
@@ -74,7 +74,7 @@ public sealed class CsvRow
     {
         var cell = Cell(column);
         if (IsNumber(cell)) return double.Parse(cell, NumberStyles.Float, CultureInfo.InvariantCulture);
-        if (cell.Length > 0) Ignore(column, $"\"{cell}\" is not a number and reads as 0");
+        if (cell.Length > 0) Ignore(Wrong(column, $"\"{cell}\" is not a number and reads as 0"));
         return 0;
     }
 
@@ -83,7 +83,7 @@ public sealed class CsvRow
     {
         var cell = Cell(column);
         if (EnumUtils.TryParse(cell, out T value)) return value;
-        if (cell.Length > 0) Ignore(column, $"\"{cell}\" is no {typeof(T).Name} and reads as {default(T)}");
+        if (cell.Length > 0) Ignore(Wrong(column, $"\"{cell}\" is no {typeof(T).Name} and reads as {default(T)}"));
         return default;
     }
 
@@ -92,7 +92,7 @@ public sealed class CsvRow
     {
         string cell = Text(column);
         var value = EnumUtils.ParseAttr(cell);
-        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(column, $"\"{cell}\" is no attribute and reads as {value}");
+        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(Wrong(column, $"\"{cell}\" is no attribute and reads as {value}"));
         return value;
     }
 
@@ -101,7 +101,7 @@ public sealed class CsvRow
     {
         string cell = Text(column);
         var value = EnumUtils.ParseRole(cell);
-        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(column, $"\"{cell}\" is no role and reads as {value}");
+        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(Wrong(column, $"\"{cell}\" is no role and reads as {value}"));
         return value;
     }
 
@@ -131,7 +131,7 @@ public sealed class CsvRow
     public CsvException Wrong(string column, string problem) => new(table.Name, Line, column, problem);
 
     /// <summary>Tells whoever checks the table that something in this row was passed over.</summary>
-    public void Ignore(string column, string problem) => table.Ignored?.Invoke(Wrong(column, problem));
+    public void Ignore(CsvException problem) => table.Ignored?.Invoke(problem);
 
     private DateTime Time(string column, DateTime empty)
     {

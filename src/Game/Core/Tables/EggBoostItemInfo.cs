@@ -18,7 +18,7 @@ public sealed class EggBoostItemInfo(CsvRow row) : ItemInfo(row, EItemType.Consu
         foreach (string part in row.TextOrEmpty("attr").Split(';'))
         {
             if (EnumUtils.TryParse(part, out EAttr attr)) attrs.Add(attr);
-            else if (part.Length > 0) row.Ignore("attr", $"\"{part}\" is no attribute and is left out");
+            else if (part.Length > 0) row.Ignore(row.Wrong("attr", $"\"{part}\" is no attribute and is left out"));
         }
         return attrs.ToImmutable();
     }

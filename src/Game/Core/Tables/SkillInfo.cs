@@ -26,7 +26,7 @@ public sealed class SkillInfo
         catch (CsvException e)
         {
             World.CurrentOrNone?.Log.Error($"Skill {id}", e);
-            row.Ignore(e.Column, e.Message);
+            row.Ignore(e);
         }
     }
 
