@@ -12,7 +12,7 @@ public sealed class Painter : IDisposable
 
     private readonly SpriteBatch batch;
     private readonly Stack<State> outer = new();
-    private readonly SKPaint layerPaint = new();
+    private readonly SKPaint layerPaint = new(), shapePaint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private State state;
     private SKCanvas? canvas;
     private Affine origin;
@@ -70,15 +70,47 @@ public sealed class Painter : IDisposable
         canvas!.Restore();
     }
 
-    /// <summary>What is drawn until <see cref="PopLayer"/> fades as one picture. Costs a surface: for few and small things.</summary>
-    public void PushLayer(SKRect bounds, float opacity)
+    /// <summary>
+    /// What is drawn until <see cref="PopLayer"/> fades as one picture, by this and all opacities around it.
+    /// Costs a surface: for few and small things.
+    /// </summary>
+    public void PushLayer(SKRect bounds, float opacity = 1)
     {
         var canvas = Canvas();
-        layerPaint.Color = SKColors.White.WithAlpha(SpriteBatch.Byte(opacity));
+        layerPaint.Color = SKColors.White.WithAlpha(SpriteBatch.Byte(state.Opacity * opacity));
         canvas.SaveLayer(bounds, layerPaint);
+        outer.Push(state);
+        state = state with { Opacity = 1 };
     }
 
-    public void PopLayer() => PopClip();
+    public void PopLayer()
+    {
+        PopClip();
+        Pop();
+    }
+
+    /// <summary>A text that was laid out before, or with a line width the edge around it.</summary>
+    public void Write(SKTextBlob text, float x, float y, SKColor colour, float line = 0)
+    {
+        var canvas = Canvas();
+        Faded(colour, line);
+        canvas.DrawText(text, x, y, shapePaint);
+    }
+
+    public void Fill(SKRect rect, SKColor colour, float radius = 0)
+    {
+        var canvas = Canvas();
+        Faded(colour, 0);
+        if (radius > 0) canvas.DrawRoundRect(rect, radius, radius, shapePaint);
+        else canvas.DrawRect(rect, shapePaint);
+    }
+
+    private void Faded(SKColor colour, float line)
+    {
+        shapePaint.Color = colour.WithAlpha(SpriteBatch.Byte(colour.Alpha / 255f * state.Opacity));
+        shapePaint.Style = line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        shapePaint.StrokeWidth = line;
+    }
 
     public void Draw(Sheet sheet, in Sprite sprite, bool glow = false) => Draw(sheet, new ReadOnlySpan<Sprite>(in sprite), glow);
 
@@ -102,5 +134,6 @@ public sealed class Painter : IDisposable
         End();
         batch.Dispose();
         layerPaint.Dispose();
+        shapePaint.Dispose();
     }
 }

@@ -29,7 +29,18 @@ public sealed class ScreenView
     /// <summary>In units: at least 720.</summary>
     public float Height => PixelHeight / Scale;
 
+    /// <summary>Grows with each change of the language.</summary>
+    public int Language { get; private set; }
+
     public event Action? Resized;
+
+    /// <summary>Has every text asked for its words again. Call it when the language has changed.</summary>
+    public void LanguageChanges()
+    {
+        using var entered = World.Enter();
+        Language++;
+        foreach (var widget in World.Root.All<Widget>(evenInactive: true).ToArray()) widget.LanguageChanged();
+    }
 
     public void Resize(int pixelWidth, int pixelHeight)
     {

@@ -96,6 +96,9 @@ public class Widget(string name = "") : Node(name)
             if (Children[i] is Widget { Active: true } child) child.LayIn(Width, Height);
     }
 
+    /// <summary>For widgets that hold words or pictures of a language.</summary>
+    protected internal virtual void LanguageChanged() { }
+
     protected override void Changed()
     {
         dirty = true;

@@ -1,0 +1,27 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>A colour by its name in the theme, written as #RRGGBB or #RRGGBBAA, or as it is.</summary>
+public readonly record struct Colour
+{
+    private readonly string? name;
+    private readonly SKColor value;
+
+    private Colour(string? name, SKColor value) => (this.name, this.value) = (name, value);
+
+    public static implicit operator Colour(string name) => new(name, default);
+    public static implicit operator Colour(SKColor value) => new(null, value);
+
+    public SKColor In(Theme theme) => name is null ? value : theme.Colour(name);
+
+    /// <summary>Reads #RRGGBB and #RRGGBBAA.</summary>
+    public static bool TryRead(ReadOnlySpan<char> text, out SKColor colour)
+    {
+        colour = default;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint v)) return false;
+        colour = text.Length == 7 ? new SKColor(0xFF000000 | v) : new SKColor(v >> 8 | v << 24);
+        return true;
+    }
+}

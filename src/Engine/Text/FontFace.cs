@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>One font file and the widths of its signs, which grow evenly with the size.</summary>
+public sealed class FontFace : IDisposable
+{
+    private const float Measured = 100;
+
+    private readonly SKTypeface typeface;
+    private readonly SKFont font;
+    private readonly Dictionary<int, (ushort Glyph, float Advance)> signs = [];
+    private readonly Dictionary<int, FontFace?> foreign = [];
+
+    /// <exception cref="FileNotFoundException">The file is missing or no font.</exception>
+    public FontFace(string path) : this(SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"The font {path} can't be read.", path)) { }
+
+    internal FontFace(SKTypeface typeface)
+    {
+        this.typeface = typeface;
+        font = new SKFont(typeface, Measured) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true, Edging = SKFontEdging.Antialias };
+    }
+
+    public bool Has(int sign) => Find(sign).Glyph != 0;
+
+    /// <summary>A font of the computer's own, for signs of other scripts in players' names. None on some systems.</summary>
+    internal FontFace? FromSystem(int sign)
+    {
+        if (foreign.TryGetValue(sign, out var known)) return known;
+        var found = foreign.Values.FirstOrDefault(f => f?.Has(sign) ?? false);
+        if (found is null && SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, sign) is { } other) found = new FontFace(other);
+        return foreign[sign] = found;
+    }
+
+    /// <summary>The sign's number in the font, 0 when it has none, and its width at size 1.</summary>
+    internal (ushort Glyph, float Advance) Find(int sign)
+    {
+        if (signs.TryGetValue(sign, out var known)) return known;
+        ushort glyph = font.GetGlyph(sign);
+        Span<float> width = stackalloc float[1];
+        Ready(Measured, false, false).GetGlyphWidths([glyph], width, []);
+        return signs[sign] = (glyph, width[0] / Measured);
+    }
+
+    /// <summary>The same object each time, set up anew.</summary>
+    internal SKFont Ready(float size, bool bold, bool italic)
+    {
+        font.Size = size;
+        font.Embolden = bold;
+        font.SkewX = italic ? -0.2f : 0;
+        return font;
+    }
+
+    public void Dispose()
+    {
+        font.Dispose();
+        typeface.Dispose();
+        foreach (var other in foreign.Values.Distinct()) other?.Dispose();
+    }
+}

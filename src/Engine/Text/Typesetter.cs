@@ -1,0 +1,295 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// Lays texts out. What doesn't fit shrinks to 78 %; then a sentence wraps and a name ends in dots.
+/// Keeps its working space, so it belongs to one thread.
+/// </summary>
+public sealed class Typesetter
+{
+    public const float LeastZoom = 0.78f;
+
+    private const int Dots = '…';
+
+    /// <param name="Size">In units, before shrinking.</param>
+    private readonly record struct Sign(int Code, FontFace Face, ushort Glyph, float Width, float Size, Marks Marks)
+    {
+        public bool IsBlank => Code is ' ' or '\t';
+        public bool IsBreak => Code == '\n';
+        public bool LooksLike(in Sign other) => Face == other.Face && Size == other.Size && Marks.Bold == other.Marks.Bold && Marks.Italic == other.Marks.Italic;
+    }
+
+    /// <param name="End">Without the blanks where it was broken.</param>
+    private readonly record struct Line(int Start, int End, float Width, float High, bool EndsParagraph, bool Cut = false);
+
+    private readonly List<Sign> signs = [];
+    private readonly List<Line> lines = [], trial = [];
+    private readonly Stack<(string, Marks)> open = [];
+    private readonly List<ushort> glyphs = [];
+    private readonly List<SKPoint> places = [];
+    private readonly SKTextBlobBuilder builder = new();
+
+    /// <summary>The size of the text within this width; 0 is any width.</summary>
+    public Vector2 Measure(string text, in TextFormat format, float width = 0, float height = 0)
+    {
+        Read(text, format);
+        float zoom = Fit(format, width, height);
+        return new(Widest() * zoom, Height(format, zoom));
+    }
+
+    /// <summary>Lays it out in a rectangle of this size, ready to be drawn.</summary>
+    /// <param name="shown">So many signs show, the others only take their place.</param>
+    public TextBlock Set(string text, in TextFormat format, float width, float height, int shown = int.MaxValue)
+    {
+        Read(text, format);
+        float zoom = Fit(format, width, height);
+        return Compose(format, zoom, width, height, shown);
+    }
+
+    /// <summary>Where each sign of a single line begins, and where the last one ends.</summary>
+    internal void Places(string text, in TextFormat format, List<float> into)
+    {
+        Read(text, format);
+        into.Clear();
+        into.Add(0);
+        float x = 0;
+        foreach (var sign in signs)
+        {
+            x += sign.Width;
+            if (sign.Code > 0xFFFF) into.Add(x);        // two characters, one sign
+            into.Add(x);
+        }
+    }
+
+    private void Read(string text, in TextFormat format)
+    {
+        signs.Clear();
+        open.Clear();
+        var style = format.Style;
+        bool other = LacksSyllable(text, style.Font);
+        var markup = new Markup(text, format.Plain, open);
+        for (int code = markup.Next(); code >= 0; code = markup.Next())
+        {
+            if (code == '\r') continue;
+            var marks = markup.Marks;
+            float size = (marks.Size < 0 ? -marks.Size : marks.Size * style.Size) * format.Zoom;
+            if (code == '\n')
+            {
+                signs.Add(new Sign(code, style.Font, 0, 0, size, marks));
+                continue;
+            }
+            var face = style.Face(code, other);
+            var (glyph, width) = face.Find(code);
+            signs.Add(new Sign(code, face, glyph, width * size + format.LetterSpacing + (code == ' ' ? format.WordSpacing : 0), size, marks));
+        }
+    }
+
+    /// <summary>A name in two fonts looks broken: with one syllable missing, the other font takes all of it.</summary>
+    private static bool LacksSyllable(string text, FontFace font)
+    {
+        foreach (char c in text) if (c is >= '\uAC00' and <= '\uD7A3' && !font.Has(c)) return true;
+        return false;
+    }
+
+    /// <summary>Finds the lines, and how much smaller than wanted the text has to be.</summary>
+    private float Fit(in TextFormat format, float width, float height)
+    {
+        if (width <= 0 || !format.Wraps) Break(lines, float.MaxValue);
+        if (width <= 0) return 1;
+        float zoom = Math.Clamp((width + 0.05f) / Math.Max(format.Wraps ? WidestWord() : Widest(), 0.01f), LeastZoom, 1);
+        if (!format.Wraps)
+        {
+            for (int i = 0; i < lines.Count; i++) lines[i] = Shorten(lines[i], format.Style, width / zoom);
+            return zoom;
+        }
+        Break(lines, width / zoom);
+        while (height > 0 && zoom > LeastZoom && Height(format, zoom) > height + 1) Break(lines, width / (zoom = Math.Max(LeastZoom, zoom - 0.04f)));
+        if (height > 0) CutBelow(format, zoom, width, height);
+        if (format.Align == 0.5f && lines.Count > 1) Balance(width / zoom);
+        return zoom;
+    }
+
+    private void Break(List<Line> into, float width)
+    {
+        into.Clear();
+        int start = 0;
+        for (int i = 0; i <= signs.Count; i++)
+        {
+            if (i < signs.Count && !signs[i].IsBreak) continue;
+            BreakParagraph(into, start, i, width);
+            start = i + 1;
+        }
+    }
+
+    private void BreakParagraph(List<Line> into, int start, int end, float width)
+    {
+        float x = 0, atWordEnd = 0;
+        int wordEnd = start, next = start;       // where the line could end, and where the one after it would begin
+        for (int i = start; i < end; i++)
+        {
+            if (signs[i].IsBlank)
+            {
+                if (i > start && !signs[i - 1].IsBlank) (wordEnd, atWordEnd) = (i, x);
+                next = i + 1;
+            }
+            else if (x + signs[i].Width > width + 0.01f && i > start)
+            {
+                // A word wider than the whole line breaks where it has to.
+                if (wordEnd == start) (wordEnd, next, atWordEnd) = (i, i, x);
+                into.Add(new Line(start, wordEnd, atWordEnd, Highest(start, wordEnd), false));
+                start = wordEnd = next;
+                (i, x) = (next - 1, 0);
+                continue;
+            }
+            x += signs[i].Width;
+        }
+        into.Add(new Line(start, end, x, Highest(start, end), true));
+    }
+
+    private float Highest(int start, int end)
+    {
+        float high = 0;
+        for (int i = start; i < end; i++) high = Math.Max(high, signs[i].Size);
+        return high;
+    }
+
+    private float Widest()
+    {
+        float widest = 0;
+        foreach (var line in lines) widest = Math.Max(widest, line.Width);
+        return widest;
+    }
+
+    private float WidestWord()
+    {
+        float widest = 0, word = 0;
+        foreach (var sign in signs) widest = Math.Max(widest, word = sign.IsBlank || sign.IsBreak ? 0 : word + sign.Width);
+        return widest;
+    }
+
+    private float LineHeight(in TextFormat format, in Line line)
+    {
+        float usual = format.Style.Size * format.Zoom, full = format.LineHeight > 0 ? format.LineHeight : (format.Style.LineHeight > 0 ? format.Style.LineHeight : format.Style.Size * 1.3f) * format.Zoom;
+        return line.High > usual ? full * line.High / usual : full;
+    }
+
+    private float Height(in TextFormat format, float zoom)
+    {
+        float height = 0;
+        for (int i = 0; i < lines.Count; i++) height += LineHeight(format, lines[i]) + (lines[i].EndsParagraph && i < lines.Count - 1 ? format.ParagraphSpacing : 0);
+        return height * zoom;
+    }
+
+    /// <summary>Ends a line in dots where it is too wide.</summary>
+    private Line Shorten(Line line, TextStyle style, float width, bool always = false)
+    {
+        if (!always && line.Width <= width + 0.5f) return line;
+        float x = line.Width, dots = line.End > line.Start ? DotsAfter(signs[line.End - 1], style).Width : 0;
+        int end = line.End;
+        while (end > line.Start && (x + dots > width || signs[end - 1].IsBlank)) x -= signs[--end].Width;
+        return line with { End = end, Width = x + dots, Cut = true };
+    }
+
+    private static Sign DotsAfter(in Sign last, TextStyle style)
+    {
+        var face = style.Face(Dots);
+        var (glyph, width) = face.Find(Dots);
+        return last with { Code = Dots, Face = face, Glyph = glyph, Width = width * last.Size };
+    }
+
+    /// <summary>Two lines always show, even where there seems to be room for one only.</summary>
+    private void CutBelow(in TextFormat format, float zoom, float width, float height)
+    {
+        int fit = 0;
+        for (float y = 0; fit < lines.Count && (fit < 2 || y + LineHeight(format, lines[fit]) * zoom <= height + 1); fit++) y += LineHeight(format, lines[fit]) * zoom;
+        if (fit >= lines.Count) return;
+        lines[fit - 1] = Shorten(lines[fit - 1], format.Style, width / zoom, always: true);
+        lines.RemoveRange(fit, lines.Count - fit);
+    }
+
+    /// <summary>Narrows the text as long as it needs no further line: a lonely last word looks like a mistake.</summary>
+    private void Balance(float width)
+    {
+        if (lines[^1].Cut) return;
+        float tooNarrow = WidestWord(), enough = width;
+        for (int i = 0; i < 7 && enough - tooNarrow > 2; i++)
+        {
+            float middle = (tooNarrow + enough) / 2;
+            Break(trial, middle);
+            if (trial.Count > lines.Count) tooNarrow = middle;
+            else enough = middle;
+        }
+        Break(lines, enough);
+    }
+
+    private TextBlock Compose(in TextFormat format, float zoom, float width, float height, int shown)
+    {
+        for (int i = 0; i < lines.Count; i++)
+            if (lines[i].Cut && lines[i].End > lines[i].Start) AppendDots(i, format.Style);
+
+        float blockWidth = Widest() * zoom, blockHeight = Height(format, zoom);
+        var origin = new Vector2((width > 0 ? width : blockWidth) * format.Align, ((height > 0 ? height : blockHeight) - blockHeight) * format.AlignDown);
+        var colours = Colours(shown);
+        var all = Draw(format, zoom, origin, shown, static _ => true);
+        var fills = new (SKTextBlob?, SKColor?)[colours.Count];
+        for (int i = 0; i < fills.Length; i++)
+        {
+            var colour = colours[i];
+            fills[i] = (fills.Length == 1 ? all : Draw(format, zoom, origin, shown, sign => sign.Marks.Colour == colour), colour);
+        }
+        float left = origin.X - blockWidth * format.Align;
+        return new TextBlock(format.Style, all, fills, SKRect.Create(left, origin.Y, blockWidth, blockHeight), lines.Count, zoom);
+    }
+
+    /// <summary>The dots take the place of the first sign that was left out.</summary>
+    private void AppendDots(int index, TextStyle style)
+    {
+        var line = lines[index];
+        var dots = DotsAfter(signs[line.End - 1], style);
+        signs[line.End] = dots;
+        lines[index] = line with { End = line.End + 1 };
+    }
+
+    private List<SKColor?> Colours(int shown)
+    {
+        var found = new List<SKColor?>(1);
+        foreach (var line in lines)
+            for (int i = line.Start; i < line.End && i < shown; i++)
+                if (!signs[i].IsBlank && !found.Contains(signs[i].Marks.Colour)) found.Add(signs[i].Marks.Colour);
+        return found;
+    }
+
+    private SKTextBlob? Draw(in TextFormat format, float zoom, Vector2 origin, int shown, Predicate<Sign> wanted)
+    {
+        float y = origin.Y;
+        foreach (var line in lines)
+        {
+            float high = LineHeight(format, line) * zoom, x = origin.X - line.Width * zoom * format.Align;
+            float baseline = y + high / 2 + Math.Max(line.High, 1) * zoom * 0.35f;
+            for (int i = line.Start; i < line.End && i < shown; i++)
+            {
+                var sign = signs[i];
+                if (!sign.IsBlank && wanted(sign))
+                {
+                    glyphs.Add(sign.Glyph);
+                    places.Add(new SKPoint(x, baseline));
+                }
+                x += sign.Width * zoom;
+                if (i + 1 == line.End || i + 1 == shown || !signs[i + 1].LooksLike(sign)) EndRun(sign, zoom);
+            }
+            y += high + (line.EndsParagraph ? format.ParagraphSpacing * zoom : 0);
+        }
+        return builder.Build();
+    }
+
+    private void EndRun(in Sign sign, float zoom)
+    {
+        if (glyphs.Count == 0) return;
+        builder.AddPositionedRun(CollectionsMarshal.AsSpan(glyphs), sign.Face.Ready(sign.Size * zoom, sign.Marks.Bold, sign.Marks.Italic), CollectionsMarshal.AsSpan(places));
+        glyphs.Clear();
+        places.Clear();
+    }
+}
