@@ -4,30 +4,30 @@ using Emberwild.Services;
 namespace Emberwild.Engine;
 
 /// <summary>How far a widget is away from where and how it rests.</summary>
-public readonly record struct Pose(Vector2 Offset, float Scale, float Opacity)
+public readonly record struct Shift(Vector2 Offset, float Scale, float Opacity)
 {
-    public static readonly Pose Rest = new(default, 1, 1);
+    public static readonly Shift None = new(default, 1, 1);
 
-    public static Pose Between(in Pose a, in Pose b, float u) =>
+    public static Shift Between(in Shift a, in Shift b, float u) =>
         new(Vector2.Lerp(a.Offset, b.Offset, u), a.Scale + (b.Scale - a.Scale) * u, Math.Clamp(a.Opacity + (b.Opacity - a.Opacity) * u, 0, 1));
 }
 
 /// <summary>A motion of the theme: times, and where it begins or ends.</summary>
 /// <param name="Stagger">Seconds from one item of a list to the next, for the first <paramref name="MaxItems"/>.</param>
-public sealed record Motion(float Seconds, Ease.Curve Ease, Pose From, Pose To, float Delay = 0, float Stagger = 0, int MaxItems = 0, bool Loops = false)
+public sealed record Motion(float Seconds, Ease.Curve Ease, Shift From, Shift To, float Delay = 0, float Stagger = 0, int MaxItems = 0, bool Loops = false)
 {
-    public static readonly Motion None = new(0, Engine.Ease.Linear, Pose.Rest, Pose.Rest);
+    public static readonly Motion None = new(0, Engine.Ease.Linear, Shift.None, Shift.None);
 
     internal static Motion Read(Json json)
     {
         string ease = json["ease"].AsText;
         var curve = ease == "shake" ? Shake : json.Has("overshoot") ? Engine.Ease.OutBackBy(json["overshoot"].AsFloat) : Engine.Ease.Named(ease);
-        var to = json.Has("offsetX") ? Pose.Rest with { Offset = new(json["offsetX"].AsFloat, 0) } : ReadPose(json["to"]);
-        return new Motion(json["seconds"].AsFloat, curve, ReadPose(json["from"]), to,
+        var to = json.Has("offsetX") ? Shift.None with { Offset = new(json["offsetX"].AsFloat, 0) } : ReadShift(json["to"]);
+        return new Motion(json["seconds"].AsFloat, curve, ReadShift(json["from"]), to,
             json["delay"].AsFloat, json["stagger"].AsFloat, json["maxItems"].AsInt, json["loop"].AsBool);
     }
 
-    private static Pose ReadPose(Json json) => new(new(json["offsetX"].AsFloat, json["offsetY"].AsFloat),
+    private static Shift ReadShift(Json json) => new(new(json["offsetX"].AsFloat, json["offsetY"].AsFloat),
         json.Has("scale") ? json["scale"].AsFloat : 1, json.Has("alpha") ? json["alpha"].AsFloat : 1);
 
     /// <summary>Trembles and ends where it began.</summary>
@@ -36,18 +36,18 @@ public sealed record Motion(float Seconds, Ease.Curve Ease, Pose From, Pose To, 
 
 public static class ThemeMotions
 {
-    /// <summary>Plays a motion of the theme by name, from its first pose to its last.</summary>
+    /// <summary>Plays a motion of the theme by name, from its first place to its last.</summary>
     public static Tween Play(this Node node, string motion, float delay = 0) => node.Play(Theme.Of(node.World ?? World.Current).Motion(motion), delay);
 
     public static Tween Play(this Node node, Motion motion, float delay = 0)
     {
         void Take(float u)
         {
-            var pose = Pose.Between(motion.From, motion.To, u);
-            (node.Position, node.Scale, node.Opacity) = (pose.Offset, new Vector2(pose.Scale), pose.Opacity);
+            var shift = Shift.Between(motion.From, motion.To, u);
+            (node.Position, node.Scale, node.Opacity) = (shift.Offset, new Vector2(shift.Scale), shift.Opacity);
         }
         // Where it starts must show at once, not in the next frame only.
-        if (motion.From != Pose.Rest) Take(0);
+        if (motion.From != Shift.None) Take(0);
         var tween = node.Animate(motion.Seconds, Take).Ease(motion.Ease).Delay(delay + motion.Delay);
         return motion.Loops ? tween.Loop(0, backAndForth: true) : tween;
     }
