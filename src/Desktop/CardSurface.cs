@@ -1,0 +1,118 @@
+using Emberwild.Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Emberwild.Desktop;
+
+/// <summary>Draws on the graphics card through OpenGL. When its context is lost, as some drivers do after sleep, all is made anew.</summary>
+internal sealed unsafe class CardSurface : Surface
+{
+    private const long CacheBytes = 256 << 20;
+    private const int MostRemakes = 5;
+
+    private readonly GraphicsResources graphics;
+    private readonly Log log;
+    private readonly Painter painter;
+    private SDL_GLContextState* context;
+    private delegate* unmanaged[Cdecl]<uint> askReset;
+    private GRContext? skia;
+    private GRBackendRenderTarget? target;
+    private SKSurface? surface;
+    private int remakes;
+
+    private CardSurface(SDL_Window* window, GraphicsResources graphics, Log log) : base(window)
+    {
+        (this.graphics, this.log) = (graphics, log);
+        painter = new Painter(gpu: true, graphics);
+    }
+
+    /// <summary>Before the window is opened.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        if (!OperatingSystem.IsMacOS()) return;
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+    }
+
+    /// <summary>Nothing if there is no context that Skia can use.</summary>
+    public static CardSurface? TryOpen(SDL_Window* window, GraphicsResources graphics, Log log)
+    {
+        var made = new CardSurface(window, graphics, log);
+        if (made.Open()) return made;
+        made.Dispose();
+        return null;
+    }
+
+    private bool Open()
+    {
+        context = CreateContext(tellsLoss: true);
+        if (context is null) context = CreateContext(tellsLoss: false);
+        if (context is null || !SDL_GL_MakeCurrent(Window, context)) return false;
+        SDL_GL_SetSwapInterval(0);
+        // X11 hands out stubs for the egl functions, and calling those crashes.
+        using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        skia = functions is null ? null : GRContext.CreateGl(functions);
+        if (skia is null) return false;
+        skia.SetResourceCacheLimit(CacheBytes);
+        askReset = (delegate* unmanaged[Cdecl]<uint>)(SDL_GL_ExtensionSupported("GL_KHR_robustness") ? SDL_GL_GetProcAddress("glGetGraphicsResetStatus") : 0);
+        graphics.Attach(skia);
+        return true;
+    }
+
+    private SDL_GLContextState* CreateContext(bool tellsLoss)
+    {
+        if (!OperatingSystem.IsMacOS()) SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, tellsLoss ? 3 : 2);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, tellsLoss ? SDL_GL_CONTEXT_RESET_LOSE_CONTEXT : SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+        return SDL_GL_CreateContext(Window);
+    }
+
+    protected override bool Draw(ScreenView screen, int width, int height)
+    {
+        if (target is null || target.Width != width || target.Height != height) Fit(width, height);
+        if (surface is null) return Remake();
+        graphics.BeginFrame();
+        Paint(screen, painter, surface.Canvas, log);
+        skia!.Flush();
+        if (!SDL_GL_SwapWindow(Window) || skia.IsAbandoned || askReset is not null && askReset() != 0) return Remake();
+        remakes = 0;
+        return true;
+    }
+
+    private void Fit(int width, int height)
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+        surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    /// <summary>Gives up the context and everything in it, and makes a new one.</summary>
+    public bool Remake()
+    {
+        log.Info("The graphics card lost its context: everything on it is made anew");
+        skia?.AbandonContext();
+        Close();
+        return ++remakes <= MostRemakes && Open();
+    }
+
+    private void Close()
+    {
+        graphics.Detach();
+        surface?.Dispose();
+        target?.Dispose();
+        skia?.Dispose();
+        if (context is not null) SDL_GL_DestroyContext(context);
+        (surface, target, skia) = (null, null, null);
+        context = null;
+    }
+
+    public override void Dispose()
+    {
+        painter.Dispose();
+        Close();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Emberwild.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Emberwild.Desktop;
+
+/// <summary>The player's desktop: language, clipboard, browser and messages.</summary>
+internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo(preferences)
+{
+    public override string Language { get; } = PreferredLanguage();
+
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    protected override bool Launch(Uri address) => SDL_OpenURL(address.AbsoluteUri);
+
+    public override void Notify(string title, string text)
+    {
+        ProcessStartInfo? message = OperatingSystem.IsLinux() ? new("notify-send", ["--app-name=Emberwild", "--", title, text])
+            : OperatingSystem.IsMacOS() ? new("osascript", ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, text])
+            : null;
+        if (message is null) return;
+        try { Process.Start(message)?.Dispose(); }
+        catch (System.ComponentModel.Win32Exception) { /* this desktop has no messages */ }
+    }
+
+    private static string PreferredLanguage()
+    {
+        using var locales = SDL_GetPreferredLocales();
+        return locales is { Count: > 0 } ? Marshal.PtrToStringUTF8((nint)locales[0].language) ?? "en" : "en";
+    }
+}

@@ -1,0 +1,44 @@
+using System.Security.Cryptography;
+using Emberwild.Engine;
+
+namespace Emberwild.Desktop;
+
+/// <summary>The game's world and what this desktop gives to it. Opens no window, so it is made on a worker beside it.</summary>
+internal sealed class GameHost : IDisposable
+{
+    private readonly Preferences preferences;
+
+    /// <exception cref="StartException">Files of the game are missing.</exception>
+    public GameHost(Options options, Log log, Preferences preferences, GraphicsResources graphics, Action<World> fill)
+    {
+        this.preferences = preferences;
+        World = new World(options.Seed ?? BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong))), log);
+        using var entered = World.Enter();
+        var sounds = new SoundFiles(FindFiles().Asset("audio"));
+        if (!options.Silent) Loudspeakers = new SoundDevice(sounds, log);
+        World.Provide(preferences);
+        World.Provide(graphics);
+        World.Provide<SystemInfo>(System = new DesktopSystem(preferences));
+        World.Provide(Lifecycle = World.Root.Add(new Lifecycle()));
+        World.Provide(World.Root.Add(new Sounds(Loudspeakers ?? (ISoundDevice)new SilentDevice(), sounds)));
+        fill(World);
+    }
+
+    public World World { get; }
+    public SystemInfo System { get; }
+    public Lifecycle Lifecycle { get; }
+    public SoundDevice? Loudspeakers { get; }
+
+    private static GameFiles FindFiles()
+    {
+        try { return GameFiles.Find(); }
+        catch (DirectoryNotFoundException e) { throw new StartException(e.Message); }
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        Loudspeakers?.Dispose();
+        preferences.Flush().Wait(TimeSpan.FromSeconds(2));
+    }
+}

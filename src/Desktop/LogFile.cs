@@ -1,0 +1,59 @@
+using System.Globalization;
+using Emberwild.Engine;
+
+namespace Emberwild.Desktop;
+
+/// <summary>Writes the log into the data folder, at most two files of a megabyte, and what went wrong to the console too.</summary>
+internal sealed class LogFile : IDisposable
+{
+    private const long Most = 1 << 20;
+
+    private readonly Lock gate = new();
+    private readonly string path;
+    private StreamWriter? writer;
+
+    public LogFile(string folder, Log log)
+    {
+        path = Path.Combine(folder, "emberwild.log");
+        Open();
+        log.Written += Write;
+    }
+
+    private void Open()
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (new FileInfo(path) is { Exists: true, Length: > Most }) File.Move(path, path + ".older", overwrite: true);
+            writer = new StreamWriter(path, append: true) { AutoFlush = true };
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"Nothing is logged into {path}: {e.Message}");
+        }
+    }
+
+    private void Write(LogLevel level, string text)
+    {
+        lock (gate)
+        {
+            if (level != LogLevel.Info) Console.Error.WriteLine(text);
+            try
+            {
+                writer?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{TimeProvider.System.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {text}"));
+                if (writer?.BaseStream.Position > Most)
+                {
+                    writer.Dispose();
+                    Open();
+                }
+            }
+            catch (IOException)
+            {
+                // A full disk: the log is the first thing the player can do without.
+                writer = null;
+            }
+        }
+    }
+
+    public void Dispose() { lock (gate) { writer?.Dispose(); writer = null; } }
+}

@@ -1,0 +1,29 @@
+using Emberwild.Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Emberwild.Desktop;
+
+/// <summary>Draws on the processor, where there is no usable graphics card.</summary>
+internal sealed unsafe class PixelSurface(SDL_Window* window, Log log) : Surface(window)
+{
+    private readonly Painter painter = new(gpu: false);
+
+    protected override bool Draw(ScreenView screen, int width, int height)
+    {
+        var pixels = SDL_GetWindowSurface(Window);
+        if (pixels is null)
+        {
+            log.Warn($"The window can't be drawn: {SDL_GetError()}");
+            return true;
+        }
+        var info = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info, pixels->pixels, pixels->pitch);
+        Paint(screen, painter, surface.Canvas, log);
+        SDL_UpdateWindowSurface(Window);
+        return true;
+    }
+
+    public override void Dispose() => painter.Dispose();
+}

@@ -1,0 +1,184 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Emberwild.Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Emberwild.Desktop;
+
+/// <summary>Runs a game in a window: frames at their time whether anybody sees them or not, drawings only when somebody does.</summary>
+internal sealed unsafe class Shell : IDisposable
+{
+    private const int MostFramesSeen = 15, MostFramesUnseen = 600;
+    private const int UnseenTurn = 100, ClosingTurn = 5;
+    private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5);
+
+    private readonly Log log;
+    private readonly GameHost host;
+    private readonly GameWindow window;
+    private readonly WindowInput input;
+    private readonly PosixSignalRegistration[] signals;
+    private readonly Preferences preferences;
+    private readonly Pace pace;
+    private readonly GCHandle self;
+    private volatile bool quitting;
+    private bool polling, working, soundLooked, screenLit;
+    private Task? saving;
+    private long savingSince;
+
+    /// <exception cref="StartException">The game can't start here.</exception>
+    public Shell(Options options, Log log, Action<World> fill)
+    {
+        this.log = log;
+        signals = [EndsWith(PosixSignal.SIGTERM), EndsWith(PosixSignal.SIGINT), EndsWith(PosixSignal.SIGHUP)];
+        // The first paint looks through all fonts of the system, longer than anything else here takes.
+        Task.Run(static () => new SKPaint().Dispose());
+        preferences = new Preferences(options.Data, log);
+        var graphics = new GraphicsResources();
+        var making = Task.Run(() => new GameHost(options, log, preferences, graphics, fill));
+        try
+        {
+            Initialise();
+            window = new GameWindow(preferences, options.Size, graphics, log);
+        }
+        catch
+        {
+            making.GetAwaiter().GetResult().Dispose();
+            throw;
+        }
+        host = making.GetAwaiter().GetResult();
+        input = new WindowInput(host.World, window);
+        pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+    }
+
+    private PosixSignalRegistration EndsWith(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        quitting = true;
+    });
+
+    private static void Initialise()
+    {
+        SDL_SetAppMetadata("Emberwild", typeof(Shell).Assembly.GetName().Version!.ToString(3), "emberwild");
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new StartException($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}");
+    }
+
+    public void Run()
+    {
+        while (!HasEnded())
+        {
+            Poll();
+            Turn();
+            Wait();
+        }
+    }
+
+    private void Poll()
+    {
+        SDL_Event e;
+        polling = true;
+        while (SDL_PollEvent(&e)) Answer(e);
+        polling = false;
+    }
+
+    private void Answer(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                quitting = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                window.NotePlace();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11:
+                if (!e.key.repeat) window.ToggleFullScreen();
+                break;
+            default:
+                input.Answer(e);
+                host.Loudspeakers?.Answer(e);
+                break;
+        }
+    }
+
+    /// <summary>Runs the frames that are due, and draws if it is time.</summary>
+    private void Turn()
+    {
+        // The clipboard and others make SDL look for events, which may lead here again.
+        if (working) return;
+        working = true;
+        bool seen = window.Visible;
+        pace.FramesPerDrawing = host.System.FrameRate is > 0 and < 45 ? 2 : 1;
+        for (int left = pace.TakeFrames(Stopwatch.GetTimestamp(), seen ? MostFramesSeen : MostFramesUnseen); left > 0; left--) host.World.Frame();
+        input.Update();
+        host.Loudspeakers?.Update();
+        if (seen && pace.TakeDrawing())
+        {
+            window.Draw(host.World.Screen);
+            if (!soundLooked) host.Loudspeakers?.Open();
+            soundLooked = true;
+        }
+        LightScreen(seen && host.System.KeepsScreenLit);
+        working = false;
+    }
+
+    private void LightScreen(bool lit)
+    {
+        if (lit == screenLit) return;
+        screenLit = lit;
+        if (lit) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+    }
+
+    private void Wait()
+    {
+        if (saving is not null) SDL_WaitEventTimeout(null, ClosingTurn);
+        else if (window.Visible) SDL_DelayPrecise((ulong)pace.Wait(Stopwatch.GetTimestamp()));
+        else SDL_WaitEventTimeout(null, UnseenTurn);
+    }
+
+    /// <summary>The window goes at once; frames go on until everything is saved, but not for long.</summary>
+    private bool HasEnded()
+    {
+        if (!quitting && !host.Lifecycle.Quitting) return false;
+        if (saving is null)
+        {
+            window.Hide(preferences);
+            saving = host.Lifecycle.Close();
+            savingSince = Stopwatch.GetTimestamp();
+        }
+        if (saving.IsCompleted) return true;
+        if (Stopwatch.GetElapsedTime(savingSince) < LongestSaving) return false;
+        log.Warn("Saving took too long; the last moments may be missing");
+        return true;
+    }
+
+    /// <summary>While a window is dragged or resized, some systems keep the program inside the call for events: this draws meanwhile.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Watch(nint data, SDL_Event* e)
+    {
+        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || GCHandle.FromIntPtr(data).Target is not Shell { polling: true } shell) return true;
+        try { shell.Turn(); }
+        catch (Exception error) { shell.log.Error("Drawing while the window changes failed", error); }
+        return true;
+    }
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+        host.World.Dispose();
+        window.Dispose();
+        host.Dispose();
+        SDL_Quit();
+        foreach (var signal in signals) signal.Dispose();
+    }
+}

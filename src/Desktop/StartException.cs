@@ -1,0 +1,4 @@
+namespace Emberwild.Desktop;
+
+/// <summary>The game can't start, for a reason that its player can understand and mend.</summary>
+internal sealed class StartException(string message) : Exception(message);

@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace Emberwild.Engine;
+
+/// <summary>A decoded sound: 16-bit samples outside the managed memory, since a piece of music has 16 MB.</summary>
+public sealed unsafe class SoundClip : IDisposable
+{
+    private SoundClip(int length, int channels, int rate)
+    {
+        Samples = (short*)NativeMemory.AllocZeroed((nuint)length, sizeof(short));
+        (Bytes, Channels, Rate) = (length * sizeof(short), channels, rate);
+    }
+
+    ~SoundClip() => Free();
+
+    public short* Samples { get; private set; }
+    public int Bytes { get; }
+    public int Channels { get; }
+
+    /// <summary>Samples of each channel in a second.</summary>
+    public int Rate { get; }
+
+    /// <summary>Takes up to half a second for music: call it on a worker.</summary>
+    public static SoundClip Decode(string file)
+    {
+        using var reader = new VorbisReader(file);
+        int length = checked((int)reader.TotalSamples * reader.Channels), done = 0;
+        var clip = new SoundClip(length, reader.Channels, reader.SampleRate);
+        var block = new float[8192];
+        while (done < length && reader.ReadSamples(block, 0, Math.Min(block.Length, length - done)) is var read and > 0)
+            for (int i = 0; i < read; i++) clip.Samples[done++] = (short)(Math.Clamp(block[i], -1, 1) * short.MaxValue);
+        return clip;
+    }
+
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    private void Free()
+    {
+        NativeMemory.Free(Samples);
+        Samples = null;
+    }
+}
