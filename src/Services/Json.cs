@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections;
 using System.Globalization;
 using System.Text;
@@ -110,11 +111,13 @@ public sealed class Json : IEnumerable<Json>
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>Reads a document. Throws <see cref="FormatException"/> when the text isn't one whole JSON value.</summary>
-    public static Json Parse(string text)
+    public static Json Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
+
+    public static Json Parse(ReadOnlySpan<byte> utf8)
     {
         try
         {
-            var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), Reading);
+            var reader = new Utf8JsonReader(utf8, Reading);
             reader.Read();
             var value = Read(ref reader);
             while (reader.Read()) { }
@@ -160,11 +163,13 @@ public sealed class Json : IEnumerable<Json>
         }
     }
 
-    public override string ToString()
+    public override string ToString() => Encoding.UTF8.GetString(ToUtf8().Span);
+
+    public ReadOnlyMemory<byte> ToUtf8()
     {
-        using var buffer = new MemoryStream();
+        var buffer = new ArrayBufferWriter<byte>();
         using (var writer = new Utf8JsonWriter(buffer, Writing)) Write(writer);
-        return Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
+        return buffer.WrittenMemory;
     }
 
     private void Write(Utf8JsonWriter writer)

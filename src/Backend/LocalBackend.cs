@@ -1,0 +1,62 @@
+using System.Collections.Concurrent;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>The built-in services: accounts and databases of this computer in one file, inside the program.</summary>
+public sealed class LocalBackend : IDisposable
+{
+    private static readonly TimeSpan ClosingLimit = TimeSpan.FromSeconds(5);
+    private readonly ConcurrentQueue<Notice> notices = new();
+    private readonly SteadyClock clock;
+    private readonly Vault vault;
+    private readonly Worker worker;
+    private readonly Lock gate = new();
+    private long lastKey;
+
+    private LocalBackend(string? file, TimeProvider time)
+    {
+        clock = new SteadyClock(time, notices.Enqueue);
+        vault = new Vault(file is null ? null : new SaveFile(file, time, notices.Enqueue), time, clock, Faults, notices.Enqueue);
+        worker = new Worker(vault, Faults, ownThread: file is not null);
+    }
+
+    public Faults Faults { get; } = new();
+
+    /// <summary>Returns at once; the file is opened on a thread of its own. Each session's Ready tells how that went.</summary>
+    public static LocalBackend Open(string file, TimeProvider? time = null) => new(file, time ?? TimeProvider.System);
+
+    /// <summary>Keeps all in memory and does its work within each call, so that answers come in the same order every time.</summary>
+    public static LocalBackend InMemory(TimeProvider? time = null) => new(null, time ?? TimeProvider.System);
+
+    /// <summary>
+    /// The services for one running game. Several may be connected: each device remembers an account of its own,
+    /// and the player is who the games service vouches for.
+    /// </summary>
+    /// <param name="post">Runs an action later, on the thread that owns the game. Called from any thread.</param>
+    public IServices Connect(Action<Action> post, string device = "desktop", string player = "player")
+    {
+        if (!Account.IsValidId(device) || !Account.IsValidId(player)) throw new ArgumentException("Names hold letters, digits, \"-\" and \"_\" only");
+        return new LocalServices(this, new Session(worker, Faults, post), device, player);
+    }
+
+    /// <summary>
+    /// Waits until all that was handed over is done, at most for the limit, and ends the services.
+    /// Answers that were still under way reach a game only if it goes on taking them.
+    /// </summary>
+    public bool Close(TimeSpan limit) => worker.Close(limit);
+
+    public void Dispose() => Close(ClosingLimit);
+
+    internal Notice? TakeNotice() => notices.TryDequeue(out var notice) ? notice : null;
+    internal ClockReading ReadClock(TimeSpan offset) => clock.Read(offset);
+    internal void AddListener(Listener listener) => vault.AddListener(listener);
+
+    internal string NewKey()
+    {
+        lock (gate) return $"{lastKey = Math.Max(lastKey + 1, clock.Now()):x16}";
+    }
+
+    /// <summary>Lets tests fill the disk.</summary>
+    internal void LimitPages(long pages) => worker.Add(new Job(_ => vault.LimitPages(pages), _ => { }));
+}

@@ -1,0 +1,19 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>One clock for each region, at a fixed offset without summer time.</summary>
+internal sealed class LocalClock(LocalBackend backend, Session session) : IServerClock
+{
+    private static readonly TimeSpan Korea = TimeSpan.FromHours(9);
+
+    public bool IsReachable => !backend.Faults.ClockIsDown;
+
+    public Task<ClockReading> AskAsync(string endpoint)
+    {
+        TimeSpan? offset = endpoint == Endpoints.Clock("1") ? Korea : endpoint == Endpoints.Clock("100") ? TimeSpan.Zero : null;
+        return session.ReadAsync(_ => offset is { } known && IsReachable
+            ? backend.ReadClock(known)
+            : throw new ServiceException(ServiceError.Unavailable, $"The clock \"{endpoint}\" doesn't answer"));
+    }
+}

@@ -1,0 +1,46 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+internal sealed class LocalDatabases(LocalBackend backend, Session session) : IDatabases
+{
+    public Task<DatabaseAnswer> ReadAsync(DatabaseQuery query) => session.ReadAsync(documents =>
+    {
+        Check(query.At);
+        backend.Faults.Strike(write: false);
+        return documents.Find(query);
+    }).ContinueWith(read => read.IsCompletedSuccessfully ? read.Result : Listener.Failure(read.Exception!.InnerException!),
+        CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+
+    public Task WriteAsync(WriteBatch batch)
+    {
+        Write[] writes = [.. batch.Writes];
+        return session.WriteAsync(documents =>
+        {
+            foreach (var (at, json) in writes)
+            {
+                Check(at);
+                if (at.Keys.Count == 0) throw new ServiceException(ServiceError.Refused, "A whole database can't be replaced");
+                documents.Write(at.Database, at.Keys, Json.Parse(json));
+            }
+            return true;
+        }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet());
+    }
+
+    public IDisposable Listen(DatabaseQuery query, Action<DatabaseAnswer> changed) => Add(new ValueListener(session, query, changed));
+    public IDisposable ListenToChildren(DatabaseQuery query, Action<ChildEvent> changed) => Add(new ChildListener(session, query, changed));
+    public void DiscardWrites(string database) => session.Discard(database);
+    public string NewKey() => backend.NewKey();
+
+    private Listener Add(Listener listener)
+    {
+        session.Listen(listener, backend.AddListener);
+        return listener;
+    }
+
+    public static void Check(DatabaseReference at)
+    {
+        if (!at.IsValid || at.Database.StartsWith('*'))
+            throw new ServiceException(ServiceError.Refused, $"There is no place \"{at}\"");
+    }
+}

@@ -1,0 +1,37 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+internal sealed class LocalServices : IServices
+{
+    private readonly LocalBackend backend;
+    private readonly Session session;
+
+    public LocalServices(LocalBackend backend, Session session, string device, string player)
+    {
+        this.backend = backend;
+        this.session = session;
+        var games = new LocalGames(session, player);
+        var accounts = new LocalAccounts(session, games, device);
+        Games = games;
+        Accounts = accounts;
+        Databases = new LocalDatabases(backend, session);
+        Clock = new LocalClock(backend, session);
+        Log = new NoLogServer(session);
+        Ads = new NoAds(session);
+        Ready = accounts.RestoreAsync();
+    }
+
+    public Task Ready { get; }
+    public IAccounts Accounts { get; }
+    public IDatabases Databases { get; }
+    public IServerClock Clock { get; }
+    public IGamesService Games { get; }
+    public ICommunityServer Community { get; } = new NoCommunityServer();
+    public ILogServer Log { get; }
+    public IStore Store { get; } = new NoStore();
+    public IAds Ads { get; }
+
+    public Notice? TakeNotice() => backend.TakeNotice();
+    public void Dispose() => session.End();
+}

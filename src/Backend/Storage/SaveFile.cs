@@ -1,0 +1,100 @@
+using System.Globalization;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// The file on the disk with its backups. A file that can't be used is renamed and stays; the newest sound backup
+/// takes its place. One backup for each of the last days is kept.
+/// </summary>
+internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> tell)
+{
+    private const int BackupsKept = 5;
+    private readonly string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+    private string BackupFolder => Path.Combine(folder, "backups");
+
+    public Store Open()
+    {
+        CreateFolder(folder);
+        if (new FileInfo(file) is { Exists: true, Length: > 0 })
+        {
+            try { return Store.Open(file); }
+            catch (ServiceException e) when (e.Error == ServiceError.Damaged) { Replace(e.Message); }
+        }
+        else if (Backups().Count > 0)
+        {
+            Replace("The file is gone or empty");
+        }
+        var store = Store.Open(file);
+        KeepPrivate(file);
+        return store;
+    }
+
+    /// <summary>Copies the store and checks the copy before it takes the place of an older one.</summary>
+    public void Backup(Store store)
+    {
+        CreateFolder(BackupFolder);
+        string copy = Path.Combine(BackupFolder, "unchecked");
+        try
+        {
+            store.CopyTo(copy);
+            KeepPrivate(copy);
+            Store.Open(copy).Dispose();
+            File.Move(copy, NextBackup(), overwrite: true);
+        }
+        finally { File.Delete(copy); }
+        foreach (string old in Backups().SkipLast(BackupsKept)) File.Delete(old);
+    }
+
+    /// <summary>Numbered, because the dates of a computer whose clock was wrong don't tell which one is newer.</summary>
+    private string NextBackup()
+    {
+        string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        string? last = Backups().LastOrDefault();
+        if (last is not null && last.EndsWith(today + ".db")) return last;
+        int number = last is null ? 1 : int.Parse(Path.GetFileName(last).Split('-')[1], CultureInfo.InvariantCulture) + 1;
+        return Path.Combine(BackupFolder, $"backup-{number:D6}-{today}.db");
+    }
+
+    private List<string> Backups() => Directory.Exists(BackupFolder)
+        ? [.. Directory.GetFiles(BackupFolder, "backup-??????-*.db").Order(StringComparer.Ordinal)]
+        : [];
+
+    private void Replace(string why)
+    {
+        if (File.Exists(file)) why += "; kept as " + SetAside();
+        foreach (string backup in Backups().AsEnumerable().Reverse())
+        {
+            string copy = file + ".new";
+            File.Copy(backup, copy, overwrite: true);
+            try { Store.Open(copy).Dispose(); }
+            catch (ServiceException e) when (e.Error == ServiceError.Damaged) { continue; }
+            File.Move(copy, file);
+            tell(new Notice(NoticeKind.BackupRestored, $"{why}; went on with {Path.GetFileName(backup)}"));
+            return;
+        }
+        tell(new Notice(NoticeKind.StartedEmpty, why));
+    }
+
+    private string SetAside()
+    {
+        string stamp = time.GetUtcNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
+        string kept = $"{file}.kept-{stamp}";
+        for (int i = 2; File.Exists(kept) || File.Exists(kept + "-wal"); i++) kept = $"{file}.kept-{stamp}-{i}";
+        // The log first: left behind by an interruption, it would be replayed into the backup.
+        foreach (string part in (string[])["-wal", "-shm", ""])
+            if (File.Exists(file + part)) File.Move(file + part, kept + part);
+        return Path.GetFileName(kept);
+    }
+
+    private static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
+    private static void KeepPrivate(string path)
+    {
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using Emberwild.Services;
+using Microsoft.Data.Sqlite;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// The rows of one SQLite file: JSON texts by database and path. SQLite notices damage to its own structure only,
+/// so each row carries a checksum, and the total of all checksums tells when a row has vanished.
+/// </summary>
+internal sealed class Store : IDisposable
+{
+    private const long Version = 1;
+    private static readonly string[] Tables =
+    [
+        "CREATE TABLE document(database TEXT, path TEXT, data BLOB, sum INTEGER, PRIMARY KEY(database, path)) WITHOUT ROWID",
+        "CREATE TABLE state(total INTEGER)",
+    ];
+
+    private readonly SqliteConnection connection;
+    private bool durable;
+
+    private Store(string file)
+    {
+        var source = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 };
+        connection = new SqliteConnection(source.ToString());
+    }
+
+    /// <summary>Opens a sound file or makes a new one. Throws when the file is damaged, newer than this program or in use.</summary>
+    public static Store Open(string file)
+    {
+        var store = new Store(file);
+        try
+        {
+            store.connection.Open();
+            // Exclusive: a second game on the same file would write its own state over this one's.
+            store.Ask("PRAGMA locking_mode=EXCLUSIVE");
+            store.Ask("PRAGMA journal_mode=WAL");
+            store.Ask("PRAGMA synchronous=NORMAL");
+            store.Prepare();
+            return store;
+        }
+        catch (Exception e)
+        {
+            store.Dispose();
+            throw e is SqliteException failure ? Translate(failure, opening: true) : e as ServiceException ?? Damaged("The file can't be read: " + e.Message);
+        }
+    }
+
+    private void Prepare()
+    {
+        long version = (long)Ask("PRAGMA user_version")!;
+        if (version > Version) throw Damaged($"The file has version {version}, this program knows {Version}");
+        if (Ask("PRAGMA integrity_check") is not "ok") throw Damaged("The file's structure is damaged");
+        if (version == 0 && (long)Ask("SELECT count(*) FROM sqlite_master")! == 0) Create();
+        if (Ask("SELECT group_concat(sql, ';') FROM sqlite_master WHERE sql NOT NULL") is not string tables || tables != string.Join(';', Tables))
+            throw Damaged("The file's tables aren't those of a save");
+        foreach (var _ in Rows("SELECT database, path, data, sum FROM document")) { }
+        if (Ask("SELECT (SELECT ifnull(sum(sum), 0) FROM document) = total FROM state") is not 1L)
+            throw Damaged("The file lacks some of its content");
+    }
+
+    private void Create()
+    {
+        Do("BEGIN EXCLUSIVE");
+        foreach (string table in Tables) Do(table);
+        Do("INSERT INTO state VALUES(0)");
+        Do($"PRAGMA user_version={Version}");
+        Do("COMMIT");
+    }
+
+    public byte[]? Get(string database, string path) =>
+        Rows("SELECT database, path, data, sum FROM document WHERE database = $1 AND path = $2", database, path)
+            .Select(row => row.Data).FirstOrDefault();
+
+    /// <summary>All rows under a path, which isn't among them. The empty path stands for the whole database.</summary>
+    public List<(string Path, byte[] Data)> Below(string database, string path) =>
+        (path.Length == 0
+            ? Rows("SELECT database, path, data, sum FROM document WHERE database = $1", database)
+            : Rows("SELECT database, path, data, sum FROM document WHERE database = $1 AND path > $2 AND path < $3",
+                database, path + "/", path + "0")) // "0" follows "/"
+        .ToList();
+
+    public void Put(string database, string path, ReadOnlyMemory<byte> data)
+    {
+        Delete(database, path);
+        long sum = Sum(database, path, data.Span);
+        Do("INSERT INTO document VALUES($1, $2, $3, $4)", database, path, data.ToArray(), sum);
+        Do("UPDATE state SET total = total + $1", sum);
+    }
+
+    /// <summary>Reads the row first, so that a damaged one is left as it is.</summary>
+    public void Delete(string database, string path)
+    {
+        if (Get(database, path) is not { } old) return;
+        Do("DELETE FROM document WHERE database = $1 AND path = $2", database, path);
+        Do("UPDATE state SET total = total - $1", Sum(database, path, old));
+    }
+
+    public void Begin(bool lasting)
+    {
+        if (durable != lasting) Ask("PRAGMA synchronous=" + (lasting ? "FULL" : "NORMAL"));
+        durable = lasting;
+        Do("BEGIN");
+    }
+
+    public void Commit() => Do("COMMIT");
+
+    public void Rollback()
+    {
+        // Some failures have ended the transaction already.
+        try { Do("ROLLBACK"); }
+        catch (SqliteException) { }
+    }
+
+    /// <summary>Does all of the work or leaves the running transaction as it was before.</summary>
+    public void AllOrNothing(Action work)
+    {
+        Do("SAVEPOINT step");
+        try { work(); }
+        catch (Exception e) when (e is not SqliteException)
+        {
+            Do("ROLLBACK TO step");
+            Do("RELEASE step");
+            throw;
+        }
+        Do("RELEASE step");
+    }
+
+    /// <summary>Gives back the room that the log of newest changes takes on the disk.</summary>
+    public void Shrink()
+    {
+        try { Ask("PRAGMA wal_checkpoint(TRUNCATE)"); }
+        catch (SqliteException) { }
+    }
+
+    public void LimitPages(long pages) => Ask($"PRAGMA max_page_count={pages}");
+
+    public void CopyTo(string file)
+    {
+        using var copy = new Store(file);
+        copy.connection.Open();
+        connection.BackupDatabase(copy.connection);
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    private static ServiceException Damaged(string message) => new(ServiceError.Damaged, message);
+
+    /// <param name="opening">Statements that always work fail while opening: the file isn't what it was.</param>
+    public static ServiceException Translate(SqliteException e, bool opening = false) => new(e.SqliteErrorCode switch
+    {
+        SQLitePCL.raw.SQLITE_FULL => ServiceError.StorageFull,
+        SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED => ServiceError.InUse,
+        SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB => ServiceError.Damaged,
+        SQLitePCL.raw.SQLITE_ERROR when opening => ServiceError.Damaged,
+        _ => ServiceError.StorageFailed,
+    }, e.Message, e);
+
+    private IEnumerable<(string Path, byte[] Data)> Rows(string sql, params object[] values)
+    {
+        using var command = Command(sql, values);
+        using var reader = command.ExecuteReader();
+        while (reader.Read())
+        {
+            string database = reader.GetString(0), path = reader.GetString(1);
+            var data = reader.GetFieldValue<byte[]>(2);
+            if (Sum(database, path, data) != reader.GetInt64(3))
+                throw Damaged($"The checksum of {database}:{path} is wrong");
+            yield return (path, data);
+        }
+    }
+
+    private static long Sum(string database, string path, ReadOnlySpan<byte> data)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(database + "\n" + path + "\n"));
+        hash.AppendData(data);
+        return BinaryPrimitives.ReadUInt32LittleEndian(hash.GetHashAndReset());
+    }
+
+    private void Do(string sql, params object[] values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    private object? Ask(string sql)
+    {
+        using var command = Command(sql);
+        return command.ExecuteScalar();
+    }
+
+    private SqliteCommand Command(string sql, params object[] values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+using Emberwild.Services;
+
+namespace Emberwild.Backend.Tests;
+
+/// <summary>A game reduced to its main thread: answers wait in a queue until the test takes them.</summary>
+internal sealed class Player
+{
+    private readonly BlockingCollection<Action> answers = [];
+
+    public Player(LocalBackend backend, string device = "desktop")
+    {
+        Services = backend.Connect(answers.Add, device);
+        Wait(Services.Ready);
+    }
+
+    public IServices Services { get; }
+    public IAccounts Accounts => Services.Accounts;
+    public DatabaseReference Root(string database = "shard") => Services.Databases.Root(database);
+
+    /// <summary>Takes all answers that are there, and more until the task has ended.</summary>
+    public void Wait(Task task)
+    {
+        while (!task.IsCompleted)
+        {
+            if (!answers.TryTake(out var answer, TimeSpan.FromSeconds(20))) throw new TimeoutException("No answer came");
+            answer();
+        }
+        TakeAnswers();
+        task.GetAwaiter().GetResult();
+    }
+
+    public T Wait<T>(Task<T> task)
+    {
+        Wait((Task)task);
+        return task.Result;
+    }
+
+    public void TakeAnswers()
+    {
+        while (answers.TryTake(out var answer)) answer();
+    }
+
+    public ServiceError Refusal(Task task) => Assert.Throws<ServiceException>(() => Wait(task)).Error;
+
+    public DatabaseAnswer Read(string path, string database = "shard") => Wait(Root(database).Child(path.Split('/')).ReadAsync());
+    public void Write(string path, string json, string database = "shard") => Wait(Root(database).Child(path.Split('/')).SetRawAsync(json));
+}
