@@ -17,6 +17,7 @@ public sealed class Painter : IDisposable
     private SKCanvas? canvas;
     private Affine origin;
     private int saved;
+    private Sprite[] room = new Sprite[128];
 
     /// <param name="gpu">For a canvas on the graphics card. Both ways draw the same on either canvas, but slowly on the wrong one.</param>
     /// <param name="graphics">Keeps the sheets on the card. Without it Skia takes them there by itself, late and each at once.</param>
@@ -118,6 +119,13 @@ public sealed class Painter : IDisposable
     public void Draw(Sheet sheet, ReadOnlySpan<Sprite> sprites, bool glow = false)
     {
         if (state.Opacity > 0) batch.Draw(sheet, sprites, state.Matrix, state.Opacity, glow);
+    }
+
+    /// <summary>Space to put a list of sprites together, free again after the next call that draws.</summary>
+    public Span<Sprite> Room(int count)
+    {
+        if (count > room.Length) room = new Sprite[count * 2];
+        return room.AsSpan(0, count);
     }
 
     /// <summary>The canvas in local units, with all sprites so far on it. Leave its saves and restores balanced.</summary>

@@ -37,6 +37,7 @@ public sealed class Skeleton
         var swaps = Swaps(source);
         Slots = [.. slots.Select(s => Read(s, swaps))];
         Pieces = [.. Order(slots)];
+        (SlotBones, SlotPlaces, PieceSlots) = ([.. Slots.Select(s => s.Bone)], [.. Slots.Select(s => s.Place)], [.. Pieces.Select(p => p.Slot)]);
         var slotNumbers = Slots.Index().ToDictionary(s => s.Item.Name, s => s.Index);
         foreach (var (key, value) in source["animations"].Members)
             animations[key] = new Animation(key, value, BoneOf, s => slotNumbers[s], (slot, part) => part == "" ? 0 : Array.IndexOf(Slots[slot].Swaps, part) + 1);
@@ -50,6 +51,14 @@ public sealed class Skeleton
     public IReadOnlyList<(int Slot, Layer Layer)> Pieces { get; }
 
     public IReadOnlyCollection<string> Animations => animations.Keys;
+
+    /// <summary>A point on the ground, for figures that couldn't be loaded.</summary>
+    internal static Skeleton Nothing { get; } = new("", Json.Parse("""{"height": 540, "bones": [{"name": "root"}], "slots": [], "animations": {}}"""));
+
+    // The same as above once more, for the inner loop.
+    internal int[] SlotBones { get; }
+    internal Affine[] SlotPlaces { get; }
+    internal int[] PieceSlots { get; }
 
     internal Pose Rest { get; }
     internal int BoneCount => parents.Length;
