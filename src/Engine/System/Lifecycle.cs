@@ -25,7 +25,11 @@ public sealed class Lifecycle : Component, IUpdate
     /// <summary>The game asked to end.</summary>
     public bool Quitting { get; private set; }
 
+    /// <summary>After it has ended, the program begins anew with a fresh world.</summary>
+    public bool Restarting { get; private set; }
+
     public void Quit() => Quitting = true;
+    public void Restart() => Quitting = Restarting = true;
 
     public void Update()
     {
