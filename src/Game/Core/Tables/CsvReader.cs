@@ -21,43 +21,40 @@ public static class CsvReader
         var fields = new List<Range>();
         var table = new CsvTable(name, text);
         int line = 0;
-        foreach (var range in Lines(text))
+        for (int start = text.StartsWith('\uFEFF') ? 1 : 0; start <= text.Length;)
         {
-            fields.Clear();
-            Split(text, range, fields);
+            int length = text.AsSpan(start).IndexOfAny('\r', '\n');
+            int end = length < 0 ? text.Length : start + length;
+            Split(text, start, end, fields);
             if (++line == 1) table.SetColumns(fields);
             else if (!fields[0].Start.Equals(fields[0].End)) table.AddRow(line, fields);
+            start = end + (IsPair(text, end) ? 2 : 1);
         }
         return table;
     }
 
-    private static IEnumerable<Range> Lines(string text)
-    {
-        int start = text.StartsWith('\uFEFF') ? 1 : 0;
-        for (int i = start; i < text.Length; i++)
-        {
-            if (text[i] is not ('\r' or '\n')) continue;
-            yield return start..i;
-            if (i + 1 < text.Length && text[i + 1] is '\r' or '\n' && text[i + 1] != text[i]) i++;
-            start = i + 1;
-        }
-        yield return start..text.Length;
-    }
+    /// <summary>Both orders of the two characters end one line.</summary>
+    private static bool IsPair(string text, int end) =>
+        end + 1 < text.Length && text[end + 1] is '\r' or '\n' && text[end + 1] != text[end];
 
     /// <summary>A comma parts two fields when an even number of quotes follows it.</summary>
-    private static void Split(string text, Range line, List<Range> fields)
+    private static void Split(string text, int start, int end, List<Range> fields)
     {
-        int start = line.Start.Value, end = line.End.Value;
-        bool quoted = text.AsSpan(start, end - start).Count('"') % 2 != 0;
-        for (int i = start; i < end; i++)
+        fields.Clear();
+        int quotes = text.AsSpan(start, end - start).Count('"'), from = start;
+        for (int at = start; at < end; at++)
         {
-            if (text[i] == '"') quoted = !quoted;
-            else if (text[i] == ',' && !quoted)
+            // Searching is much faster than looking at each character, above all before the code is warm.
+            int step = quotes == 0 ? text.AsSpan(at, end - at).IndexOf(',') : text.AsSpan(at, end - at).IndexOfAny(',', '"');
+            if (step < 0) break;
+            at += step;
+            if (text[at] == '"') quotes--;
+            else if (quotes % 2 == 0)
             {
-                fields.Add(start..i);
-                start = i + 1;
+                fields.Add(from..at);
+                from = at + 1;
             }
         }
-        fields.Add(start..end);
+        fields.Add(from..end);
     }
 }

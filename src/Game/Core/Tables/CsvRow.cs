@@ -1,4 +1,6 @@
+using System.Collections.Immutable;
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Emberwild.Game;
 
@@ -103,6 +105,14 @@ public sealed class CsvRow
         var value = EnumUtils.ParseRole(cell);
         if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(Wrong(column, $"\"{cell}\" is no role and reads as {value}"));
         return value;
+    }
+
+    /// <summary>The cells of numbered columns, such as reward_{0} from 1 on.</summary>
+    public ImmutableArray<T> Many<T>(string columns, int first, int count, Func<string, T> read)
+    {
+        var cells = new T[count];
+        for (int i = 0; i < count; i++) cells[i] = read(string.Format(columns, first + i));
+        return ImmutableCollectionsMarshal.AsImmutableArray(cells);
     }
 
     /// <summary>The columns atk, def and hp.</summary>

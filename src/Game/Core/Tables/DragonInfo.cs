@@ -14,7 +14,7 @@ public sealed class DragonInfo(CsvRow row) : ItemInfo(row, EItemType.Dragon)
     public readonly ERank rank = row.Enum<ERank>("rank");
 
     /// <summary>By slot; 0 for none.</summary>
-    public readonly ImmutableArray<int> skillIds = [row.Int("skill_0"), row.Int("skill_1"), row.Int("skill_2"), row.Int("skill_3")];
+    public readonly ImmutableArray<int> skillIds = row.Many("skill_{0}", 0, 4, row.Int);
 
     public readonly string? intro = row.Has("loc_intro") ? row.AnyText("loc_intro") : null;
     public readonly StatBlock orgStatus = row.Stats();

@@ -23,7 +23,7 @@ public sealed class ExpeditionInfo(CsvRow row)
     /// <summary>Id of a <see cref="UserConditionInfo"/>, or 0.</summary>
     public readonly int UserConditionId = row.IntOr0("userconditionid");
 
-    public readonly ImmutableArray<ItemAmount> Rewards = [row.Reward("reward_0"), row.Reward("reward_1"), row.Reward("reward_2")];
+    public readonly ImmutableArray<ItemAmount> Rewards = row.Many("reward_{0}", 0, 3, row.Reward);
     public readonly ItemAmount SuccessReward = row.Reward("successreward");
     public readonly ERank Rank = row.Enum<ERank>("rank");
     public readonly string RankText = row.Text("rank");

@@ -15,7 +15,7 @@ public sealed class MonsterInfo(CsvRow row)
     public readonly string attrStr = row.Text("attr");
     public readonly EAttr attr = row.Attr("attr");
     public readonly StatBlock orgStatus = row.Stats();
-    public readonly ImmutableArray<int> skills = [row.Int("skill_0"), row.Int("skill_1"), row.Int("skill_2"), row.Int("skill_3"), row.Int("skill_4")];
+    public readonly ImmutableArray<int> skills = row.Many("skill_{0}", 0, 5, row.Int);
     public readonly int passiveSkill = row.Has("skill_common") ? row.IntOr0("skill_common") : 0;
 
     /// <summary>Key of the line that describes it.</summary>

@@ -13,8 +13,8 @@ public class RiftInfo
         Img = row.AnyText("img");
         NameKey = row.TextOrEmpty("loc_name");
         DescKey = row.TextOrEmpty("loc_desc");
-        Rewards = [.. Enumerable.Range(1, 6).Select(i => row.Reward($"reward_{i}"))];
-        Rounds = [row.Int("round_1"), row.Int("round_2"), row.Int("round_3")];
+        Rewards = row.Many("reward_{0}", 1, 6, row.Reward);
+        Rounds = row.Many("round_{0}", 1, 3, row.Int);
     }
 
     public int RiftId { get; }

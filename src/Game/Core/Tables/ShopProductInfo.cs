@@ -30,6 +30,5 @@ public sealed class ShopProductInfo(CsvRow row) : ItemInfo(row, EItemType.ShopPr
     /// <summary>Id of a <see cref="UserConditionInfo"/>, or 0.</summary>
     public readonly int UserConditionId = row.IntOr0("user_condition");
 
-    public readonly ImmutableArray<ItemAmount> Rewards =
-        [.. Enumerable.Range(0, 10).Select(i => row.Reward($"content_{i}")).Where(r => r.Id != 0)];
+    public readonly ImmutableArray<ItemAmount> Rewards = row.Many("content_{0}", 0, 10, row.Reward).RemoveAll(r => r.Id == 0);
 }

@@ -82,15 +82,17 @@ public sealed class SkillInfo
 
     private void ReadBuffs(CsvRow row)
     {
-        buffArray = [.. Enumerable.Range(0, Slots).Select(slot => row.TextOrEmpty($"buff_type{slot + 1}") == "" ? null : new SkillBuff(row, slot))];
-        buffList = [.. buffArray.OfType<SkillBuff>()];
-        useBuffList = [.. buffList.OrderByDescending(b => b.buffCondition).ThenByDescending(b => b.buffType).ThenByDescending(b => b.buffIdx)];
+        var slots = new SkillBuff?[Slots];
+        for (int i = 0; i < Slots; i++) if (row.TextOrEmpty($"buff_type{i + 1}") != "") slots[i] = new SkillBuff(row, i);
+        buffArray = [.. slots];
+        buffList = [.. slots.OfType<SkillBuff>()];
+        useBuffList = buffList.Sort((a, b) => (b.buffCondition, b.buffType, b.buffIdx).CompareTo((a.buffCondition, a.buffType, a.buffIdx)));
     }
 
     private void ReadDescription(CsvRow row)
     {
         desc = row.Text("loc_desc");
-        descValueArray = [.. Enumerable.Range(0, DescValues).Select(i => row.Enum<ESkillLevelStat>($"desc_value_{i:D2}"))];
+        descValueArray = row.Many("desc_value_{0:D2}", 0, DescValues, row.Enum<ESkillLevelStat>);
     }
 
     private void ReadGrowth(CsvRow row)

@@ -21,9 +21,7 @@ public sealed class SynergyInfo(CsvRow row)
 
     /// <summary>Ids of the <see cref="SynergyActiveConditionInfo"/> that the team has to meet.</summary>
     public readonly ImmutableArray<int> activeConditionList =
-    [
-        .. Enumerable.Range(0, MostConditions).Select(i => $"active_condition_{i:D2}").Where(row.Has).Select(row.IntOr0).Where(id => id != 0),
-    ];
+        row.Many("active_condition_{0:D2}", 0, MostConditions, column => row.Has(column) ? row.IntOr0(column) : 0).RemoveAll(id => id == 0);
 }
 
 /// <summary>What raising a synergy of a rank from a level takes, and how it can go.</summary>

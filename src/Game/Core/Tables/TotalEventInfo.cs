@@ -31,8 +31,7 @@ public sealed class TotalEventInfo(CsvRow row)
     public readonly int roulette_cost_count = row.IntOr0("roulette_cost_count");
     public readonly int roulette_max_count = row.IntOr0("roulette_max_count");
     public readonly int roulette_refresh_cost = row.IntOr0("roulette_refresh_cost");
-    public readonly ImmutableArray<ItemAmount> roulette_items =
-        [.. Enumerable.Range(1, 8).Select(i => row.Reward($"roulette_item_{i:D2}")).Where(r => r.Id != 0)];
+    public readonly ImmutableArray<ItemAmount> roulette_items = row.Many("roulette_item_{0:D2}", 1, 8, row.Reward).RemoveAll(r => r.Id == 0);
 
     public readonly string load_img = row.AnyText("load_img");
 

@@ -16,7 +16,7 @@ public sealed class TutorialStepRecord(CsvRow row)
 
     public readonly string TitleKey = row.TextOrEmpty("loc_title");
     public readonly string DescKey = row.TextOrEmpty("loc_desc");
-    public readonly ImmutableArray<ItemAmount> Rewards = [.. Enumerable.Range(1, 6).Select(i => row.Reward($"reward_{i:D2}"))];
+    public readonly ImmutableArray<ItemAmount> Rewards = row.Many("reward_{0:D2}", 1, 6, row.Reward);
     public readonly ETutorialSpecial Special = row.Enum<ETutorialSpecial>("special_key");
     public readonly EContents Shortcut = row.Enum<EContents>("shortcut");
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Emberwild.Game;
@@ -56,11 +58,27 @@ public static class EnumUtils
     /// <summary>The value of exactly that name or number, else the one numbered 0.</summary>
     public static T ParseOrDefault<T>(string? text) where T : struct, Enum => TryParse(text, out T value) ? value : default;
 
-    /// <summary>Unlike the system's own parsing, no blanks and no lists of names.</summary>
+    /// <summary>Unlike the system's own parsing, no blanks and no lists of names; and it is ready much sooner.</summary>
     public static bool TryParse<T>(ReadOnlySpan<char> text, out T value) where T : struct, Enum
     {
-        value = default;
-        return !text.ContainsAny(' ', ',') && Enum.TryParse(text, out value);
+        bool known = Names<T>.Numbers.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out int number)
+            || int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+        value = Unsafe.BitCast<int, T>(number);
+        return known;
+    }
+
+    private static class Names<T> where T : struct, Enum
+    {
+        public static readonly Dictionary<string, int> Numbers = NumbersOf(typeof(T));
+    }
+
+    private static Dictionary<string, int> NumbersOf(Type type)
+    {
+        string[] names = Enum.GetNames(type);
+        var numbers = new Dictionary<string, int>(names.Length);
+        int[] values = (int[])Enum.GetValuesAsUnderlyingType(type);
+        for (int i = 0; i < names.Length; i++) numbers[names[i]] = values[i];
+        return numbers;
     }
 
     public static T[] GetEnumArray<T>() where T : struct, Enum => Enum.GetValues<T>();
