@@ -8,7 +8,6 @@ public class SingletonTests
         public int Wakes { get; private set; }
         public override string SaveKey => "purse";
         public override string JsonStr => $"{{\"coins\":{Coins}}}";
-        public override bool Modifiyer { get; set; }
         public override Task InitializeAsync() => Task.CompletedTask;
         protected override void Init() => Wakes++;
     }

@@ -108,6 +108,9 @@ public static class GameUtils
         Messages?.ShowPopupMessage(detail.Length > 0 ? $"{text}\n{detail}" : text);
     }
 
+    /// <summary>Does it once the player has agreed.</summary>
+    public static void Ask(string question, Action agreed) => Messages?.ShowPopupMessage(question, agreed);
+
     private static IMessages? Messages => World.Current.Find<IMessages>();
 
     /// <summary>Ticks of a date like 2026-01-31; 0 for anything else.</summary>

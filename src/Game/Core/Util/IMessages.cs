@@ -8,6 +8,6 @@ public interface IMessages
     void ShowToast(string text);
     void ShowOverlapToast(string text);
     void ShowToastNoAlphaBackGround(string text);
-    void ShowPopupMessage(string text);
+    void ShowPopupMessage(string text, Action? ok = null, Action? cancel = null);
     Routine After(float seconds, Action action);
 }

@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+
+namespace Emberwild.Game;
+
+/// <summary>The rows of the tables. They never change, so worlds that are given the same shelf share them.</summary>
+public sealed class TableShelf
+{
+    private readonly ConcurrentDictionary<(string Table, Type Row), object> tables = new();
+
+    /// <summary>The rows of a table in file order. A table that is missing or has a wrong cell fails.</summary>
+    public static async Task<IReadOnlyList<T>> LoadAsync<T>(string table, Func<CsvRow, T> make)
+    {
+        var world = World.Current;
+        if (world.Find<TableShelf>() is not { } shelf) world.Provide(shelf = new TableShelf());
+        if (shelf.tables.TryGetValue((table, typeof(T)), out object? known)) return (IReadOnlyList<T>)known;
+        T[] rows = [.. (await CsvReader.LoadAsync(table)).Select(make)];
+        shelf.tables[(table, typeof(T))] = rows;
+        return rows;
+    }
+
+    /// <summary>The same by key, still in file order. A repeated key fails.</summary>
+    public static async Task<OrderedDictionary<TKey, T>> LoadAsync<TKey, T>(string table, Func<CsvRow, T> make, Func<T, TKey> key)
+        where TKey : notnull
+    {
+        var rows = new OrderedDictionary<TKey, T>();
+        foreach (var row in await LoadAsync(table, make)) rows.Add(key(row), row);
+        return rows;
+    }
+
+    /// <summary>The same in groups, each in file order.</summary>
+    public static async Task<OrderedDictionary<TKey, List<T>>> LoadGroupsAsync<TKey, T>(string table, Func<CsvRow, T> make, Func<T, TKey> key)
+        where TKey : notnull
+    {
+        var groups = new OrderedDictionary<TKey, List<T>>();
+        foreach (var group in (await LoadAsync(table, make)).GroupBy(key)) groups.Add(group.Key, [.. group]);
+        return groups;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Emberwild.Game;
+
+/// <summary>Mixing copies of three dragons into another one.</summary>
+public sealed partial class DragonsData
+{
+    public bool AvailableMix(DragonMixRecipe recipe, bool showToast)
+    {
+        string? problem = MixProblem(recipe);
+        if (problem is not null && showToast) GameUtils.ShowToast(LocalizeText.Translate(problem));
+        return problem is null;
+    }
+
+    private string? MixProblem(DragonMixRecipe recipe)
+    {
+        foreach (var (id, count) in Materials(recipe))
+        {
+            if (FindDragonDataById(id) is not { } dragon || dragon.Stack < count) return "MIX_LACK_MARTERIAL";
+            if (UserData.Instance.Gold < recipe.Gold) return "NOT_ENOUGH_GOLD";
+        }
+        return null;
+    }
+
+    private static IEnumerable<(int Id, int Count)> Materials(DragonMixRecipe recipe) => recipe.MatIds.Zip(recipe.MatCounts);
+
+    /// <summary>Spends copies and gold for a dragon. Without enough of everything nothing changes, and there is none.</summary>
+    public Dragon? Mix(DragonMixRecipe recipe)
+    {
+        if (!AvailableMix(recipe, showToast: false) || !UserData.Instance.Spend(ECurrency.Gold, recipe.Gold)) return null;
+        var log = LogManager.Instance;
+        foreach (var (id, count) in Materials(recipe))
+        {
+            DragonObjectDic[id].TrySpendStack(count);
+            log.UseDragonLog(id, count, EItemLogReason.D_DRAGON_MIX);
+        }
+        log.UseItemLog(ECurrency.Gold, recipe.Gold, EItemLogReason.D_DRAGON_MIX);
+        log.AddDragonLog(recipe.MixDragon, 1, EItemLogReason.D_DRAGON_MIX);
+        var dragon = AddDragon(recipe.MixDragon, 1);
+
+        var quests = QuestTracker.Instance;
+        quests.AddQuestCount(QuestBehaviour.mix_drg, 1);
+        if (dragon.Rank == ERank.S) quests.AddQuestCount(QuestBehaviour.mix_drg_S, 1);
+        if (dragon.Rank == ERank.SS) quests.AddQuestCount(QuestBehaviour.mix_drg_SS, 1);
+        AnalyticsClient.LogEvent(QuestBehaviour.mix_drg, Stored.Text(dragon.Id), (int)dragon.Rank);
+        return dragon;
+    }
+
+    public bool PossibleMix() => DragonMixInfoDic.Values.Any(recipe => AvailableMix(recipe, showToast: false));
+
+    /// <summary>The recipes for dragons of a rank.</summary>
+    public List<DragonMixRecipe> FilteredMixInfoList(ERank rank) =>
+        [.. DragonMixInfoDic.Values.Where(recipe => FindDragonInfoById(recipe.MixDragon)?.rank == rank)];
+}

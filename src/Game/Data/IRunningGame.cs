@@ -1,0 +1,13 @@
+namespace Emberwild.Game;
+
+/// <summary>The game around the player's data. A world without one, as tools and tests have it, saves when somebody asks.</summary>
+public interface IRunningGame
+{
+    /// <summary>Saves now what is marked as changed.</summary>
+    Task ForceSave();
+
+    /// <summary>Shows what the player got, after what is being shown already.</summary>
+    void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback);
+
+    static IRunningGame? Current => World.Current.Find<IRunningGame>();
+}

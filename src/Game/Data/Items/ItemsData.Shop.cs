@@ -1,0 +1,161 @@
+namespace Emberwild.Game;
+
+/// <summary>What the shops sell, for how much, and how often.</summary>
+public sealed partial class ItemsData
+{
+    private readonly Dictionary<EProductType, List<ShopProductInfo>> productsByType = [];
+
+    /// <summary>Everything ever bought, by the ticks of the day's midnight.</summary>
+    public OrderedDictionary<long, List<PurchaseRecord>> PurchaseRecordDic { get; private set; } = [];
+
+    public ShopProductInfo? GetItemShopProduct(int id) => ItemShopProductInfoDic.GetValueOrDefault(id);
+
+    private void RecordPurchase(ShopProductInfo product) =>
+        Remember(new PurchaseRecord(product.Term == EPurchaseTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id));
+
+    private void Remember(PurchaseRecord record)
+    {
+        if (!PurchaseRecordDic.TryGetValue(record.Day, out var day)) PurchaseRecordDic.Add(record.Day, day = []);
+        day.Add(record);
+    }
+
+    /// <summary>How often a product was bought in the current day, week or month, or ever.</summary>
+    public int CountPurchaseCnt(EPurchaseTerm term, int productId)
+    {
+        long now = ServerTime.Now.Ticks;
+        return term switch
+        {
+            EPurchaseTerm.Daily => CountSince(new DateTime(now).Date, productId),
+            EPurchaseTerm.Weekly => CountSince(UIUtils.GetWeekStartDate(now), productId),
+            EPurchaseTerm.Monthly => CountSince(UIUtils.GetFirstDayOfMonth(now), productId),
+            EPurchaseTerm.Once => CountOn(PurchaseRecord.OnceDate, productId),
+            EPurchaseTerm.loginreward => IsRunning(GetItemShopProduct(productId)) ? 1 : 0,
+            _ => 0,
+        };
+    }
+
+    private int CountSince(DateTime start, int productId) =>
+        PurchaseRecordDic.Keys.Where(day => day >= start.Ticks).Sum(day => CountOn(day, productId));
+
+    private int CountOn(long day, int productId) =>
+        PurchaseRecordDic.GetValueOrDefault(day)?.Count(record => record.productId == productId) ?? 0;
+
+    /// <summary>A product of daily rewards can be bought again when they have ended.</summary>
+    private static bool IsRunning(ShopProductInfo? product) =>
+        product is { CustomKey.Length: > 0 } && RewardSystemsData.Instance.GetLoginReward(product.CustomKey) is { } reward
+        && ServerTime.Now.Ticks < reward.END_TIME_TICK;
+
+    public bool OverLimit(ShopProductInfo product) =>
+        product.TermLimit >= 1 && CountPurchaseCnt(product.Term, product.id) >= product.TermLimit;
+
+    public bool Purchasable(ShopProductInfo product) =>
+        !OverLimit(product) && CurrencyDic.TryGetValue(product.PriceType, out var currency) && UserData.Instance.Spendable(currency, product.PriceValue);
+
+    /// <summary>Asks the player first. <paramref name="completed"/> is called once the goods are there.</summary>
+    public void Purchase(ShopProductInfo product, Action completed)
+    {
+        if (!CurrencyDic.ContainsKey(product.PriceType)) return;
+        string question = LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText(product.name));
+        if (product.ProductType == EProductType.Gold) question += "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP");
+        GameUtils.Ask(question, () => { if (Buy(product)) completed(); });
+    }
+
+    /// <summary>Pays and receives, or neither: what the product contains is settled before anything is paid.</summary>
+    private bool Buy(ShopProductInfo product)
+    {
+        var currency = CurrencyDic[product.PriceType];
+        if (OverLimit(product) || Prepare(product) is not { } delivery || !UserData.Instance.Spend(currency, product.PriceValue)) return false;
+        LogManager.Instance.UseItemLog(currency, product.PriceValue, EItemLogReason.D_PACKAGE_SHOP);
+        Deliver(product, delivery);
+        return true;
+    }
+
+    /// <summary>For shops that take their own money first, and for products that come by mail.</summary>
+    public bool GrantProduct(ShopProductInfo product)
+    {
+        if (Prepare(product) is not { } delivery) return false;
+        Deliver(product, delivery);
+        return true;
+    }
+
+    public bool PurchaseEventShop(ShopProductInfo product) => GrantProduct(product);
+    public bool ForceAddProductItem(ShopProductInfo product) => GrantProduct(product);
+
+    private void Deliver(ShopProductInfo product, Action delivery)
+    {
+        RecordPurchase(product);
+        SaveData();
+        delivery();
+    }
+
+    /// <summary>What will hand out the goods, or null when the product holds nothing that can be given.</summary>
+    private Action? Prepare(ShopProductInfo product)
+    {
+        try
+        {
+            if (product.Rewards.Length > 0)
+            {
+                var goods = Unpack(product.Rewards, arrange: true);
+                return () => IRunningGame.Current?.AddPurchaseCallBack(Grant(goods, EItemLogReason.UNKNOWN), null);
+            }
+            if (PrepareService(product) is { } service) return service;
+            World.Log.Error($"The product {product.id} gives nothing");
+        }
+        catch (Exception e) { World.Log.Error($"The product {product.id} can't be given", e); }
+        GameUtils.ShowErrorNotice(GrantFailed);
+        return null;
+    }
+
+    /// <summary>Products without goods of their own: a pass, or rewards for coming back each day.</summary>
+    private static Action? PrepareService(ShopProductInfo product)
+    {
+        if (product.Term == EPurchaseTerm.loginreward)
+            return RewardSystemsData.Instance.GetLoginRewardTemplate(product.CustomKey) is { } template
+                ? () => RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(template))
+                : null;
+        return product.Term == EPurchaseTerm.Once && ItemAmount.TryParse(product.CustomKey, out var pass) && pass.Id != 0
+            ? () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count)
+            : null;
+    }
+
+    /// <summary>After an advertisement was watched. Does nothing for what isn't free.</summary>
+    public void ShowFreePackAds(ShopProductInfo product, Action completed)
+    {
+        if (product.ProductType == EProductType.FreeEvent && product.PriceType == 0 && GrantProduct(product)) completed();
+    }
+
+    public bool HasFreeAdItem(IEnumerable<ShopProductInfo?> products) =>
+        products.Any(product => product is not null && CountPurchaseCnt(product.Term, product.id) < product.TermLimit);
+
+    /// <summary>The products of a kind. One that follows another takes its place when that one was bought.</summary>
+    public IReadOnlyList<ShopProductInfo> TypeShopProductList(EProductType type)
+    {
+        if (!productsByType.TryGetValue(type, out var products))
+            productsByType[type] = products = [.. ItemShopProductInfoDic.Values.Where(product => product.ProductType == type)];
+        if (products.All(static product => product.Prior <= 0)) return products;
+
+        var shown = new OrderedDictionary<int, ShopProductInfo>();
+        foreach (var product in products)
+        {
+            int place = product.Prior > 0 ? shown.IndexOf(product.Prior) : -1;
+            if (product.Prior > 0 && CountPurchaseCnt(product.Term, product.Prior) == 0) continue;
+            if (place >= 0) shown.SetAt(place, product.id, product);
+            else shown.Add(product.id, product);
+        }
+        return [.. shown.Values];
+    }
+
+    /// <summary>The tabs that are open now, one for each place.</summary>
+    public List<ShopListInfo> GetCurrentShopList() =>
+        [.. ShopListTemplateDic.Values.Where(static tab => tab.IsInPeriod).DistinctBy(static tab => tab.TabPriority)];
+
+    public List<PromotionInfo> GetPromotionList() =>
+        [.. PromotionTemplateDic.Values.Where(static promotion => promotion.IsInPeriod && promotion.Solo != 1 && IsFor(promotion))];
+
+    public PromotionInfo? GetSoloPromotion() =>
+        PromotionTemplateDic.Values.FirstOrDefault(static promotion => promotion.IsInPeriod && promotion.Solo == 1);
+
+    private static bool IsFor(PromotionInfo promotion) =>
+        (promotion.Condition == 0 || UserConditionData.Instance.CheckCondition(promotion.Condition))
+        && (promotion.Shortcut != EContents.TotalEvent || TotalEventsData.Instance.GettotaleventTemplate(promotion.TotalEventId) is { IsInPeriod: true });
+}

@@ -1,0 +1,26 @@
+namespace Emberwild.Game;
+
+/// <summary>The domains of the player's data in the order in which they must be set up: each uses those before it.</summary>
+public static class PlayerDomains
+{
+    public static IReadOnlyList<Func<IGameData>> All { get; } =
+    [
+        static () => SettingData.Instance,
+        static () => SkillsData.Instance,
+        static () => MonstersData.Instance,
+        static () => MiscellaneousData.Instance,
+        static () => UserConditionData.Instance,
+        static () => TutorialsData.Instance,
+        static () => PortraitsData.Instance,
+        static () => StagesData.Instance,
+        static () => QuestsData.Instance,
+        static () => UserData.Instance,
+        static () => EquipmentsData.Instance,
+        static () => DragonsData.Instance,
+        static () => DragonLordsData.Instance,
+        static () => RelicsData.Instance,
+        static () => ItemsData.Instance,
+        static () => DeckData.Instance,
+        static () => RepresentData.Instance,
+    ];
+}

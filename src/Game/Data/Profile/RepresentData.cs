@@ -1,0 +1,30 @@
+namespace Emberwild.Game;
+
+/// <summary>The player's own profile in the rankings. The community server keeps it.</summary>
+public sealed class RepresentData : ZelmarData<RepresentData>
+{
+    private const int CurrentTeam = 1;
+
+    public Represent RepresentInfo { get; } = new();
+
+    public override Task InitializeAsync() => Task.CompletedTask;
+
+    /// <summary>Takes over how the player stands now and sends it.</summary>
+    public void SetMyRepresentInfo()
+    {
+        var user = UserData.Instance.ThisUser;
+        RepresentInfo.uuid = user.UserUid;
+        RepresentInfo.userNickName = user.Name;
+        RepresentInfo.TotalPlayTime = user.UserStat.TotalPlayTime;
+        RepresentInfo.portraitIndex = user.PortraitID;
+        RepresentInfo.scoreDic.Clear();
+        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) RepresentInfo.scoreDic[(ERankingKind)attr] = user.UserStat.GetHighestStage(attr);
+        RepresentInfo.scoreDic[ERankingKind.TOTAL_MAX_STAGE] = user.UserStat.BestHighestStage;
+        RepresentInfo.TeamDataDic[CurrentTeam] =
+            new DeckListInfo(CurrentTeam, [.. DeckData.Instance.CurrDeck.Dragons.Select(static dragon => new RepresentDragoninfo(dragon))]);
+        VirtualServerManager.Instance.SendUserInfo(RepresentInfo);
+    }
+
+    /// <summary>What the player says to those who see her in a ranking.</summary>
+    public void SetMySpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = text;
+}

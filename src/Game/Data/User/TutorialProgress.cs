@@ -1,0 +1,48 @@
+namespace Emberwild.Game;
+
+public enum ETutorialType { None, Basic, AttrStage, Relic, Equipment }
+
+public sealed class TutorialProgress
+{
+    private readonly List<ETutorialType> done = [];
+
+    /// <summary>The tutorial under way, its step, and how much of the step is done.</summary>
+    public ETutorialType CurrTutoKey { get; set; }
+    public int CurrTutoStep { get; set; }
+    public int CurrProgress { get; set; }
+
+    /// <summary>In the order in which they were finished.</summary>
+    public IReadOnlyList<ETutorialType> DoneTutoKeys => done;
+
+    public void NextStep()
+    {
+        CurrTutoStep++;
+        CurrProgress = 0;
+    }
+
+    public void CompleteTutorial(ETutorialType type)
+    {
+        done.Add(type);
+        (CurrTutoKey, CurrTutoStep, CurrProgress) = (ETutorialType.None, 0, 0);
+    }
+
+    public Json ToJson()
+    {
+        var json = Json.Object();
+        json["CurrTutoKey"] = Stored.Text((int)CurrTutoKey);
+        json["CurrTutoStep"] = Stored.Text(CurrTutoStep);
+        json["CurrProgress"] = Stored.Text(CurrProgress);
+        json["DoneTutoKeys"] = Json.Array(done.Select(static type => (Json)Stored.Text((int)type)));
+        return json;
+    }
+
+    public void FromJson(Json json)
+    {
+        CurrTutoKey = (ETutorialType)json["CurrTutoKey"].AsInt;
+        CurrTutoStep = json["CurrTutoStep"].AsInt;
+        CurrProgress = json["CurrProgress"].AsInt;
+        if (!json.Has("DoneTutoKeys")) return;
+        done.Clear();
+        done.AddRange(json["DoneTutoKeys"].Select(static type => (ETutorialType)type.AsInt));
+    }
+}

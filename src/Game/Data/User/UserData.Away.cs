@@ -1,0 +1,83 @@
+namespace Emberwild.Game;
+
+/// <summary>What a regression pays, as the screen offers it.</summary>
+public readonly record struct RegressionReward(int Gold, int CurrentAttrStones, int OtherAttrStones, int RiftStones);
+
+/// <summary>What goes on while the player is away, and beginning anew.</summary>
+public sealed partial class UserData
+{
+    private const float SecondsForWave = 24;
+    private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1);
+
+    public static readonly TimeSpan MaxOfflineTime = TimeSpan.FromHours(21);
+    public static readonly TimeSpan BetweenRegressions = TimeSpan.FromMinutes(20);
+
+    /// <summary>Hears how long the player was away and what that brought. It is paid already.</summary>
+    public event Action<TimeSpan, OfflineRewardResult>? OfflineRewarded;
+
+    /// <summary>Seconds until the player should hear that there is soon nothing more to gain by staying away.</summary>
+    public static double GetPushTimeForMaxOfflineReward() => (MaxOfflineTime - TimeSpan.FromMinutes(30)).TotalSeconds;
+
+    /// <summary>Pays for the time since the player was last there. True when it was long enough.</summary>
+    public bool CheckTimeForOfflineReward()
+    {
+        var elapsed = ServerTime.Now - ThisUser.LastActiveTime;
+        if (elapsed < Unnoticed) return false;
+        RewardOfflineProceed(elapsed);
+        SetLastActiveTime();
+        IRunningGame.Current?.ForceSave();
+        return true;
+    }
+
+    public void RewardOfflineProceed(TimeSpan elapsed)
+    {
+        var span = elapsed < MaxOfflineTime ? elapsed : MaxOfflineTime;
+        var result = OfflineReward(span);
+        ProgressIncubationAll(result.IncubationStages);
+        StagesData.Instance.CurrStage = Math.Min(result.ToStage, StagesData.Instance.GetMaxStageCount());
+        StagesData.Instance.SaveData();
+        Income(ECurrency.Gold, result.Gold);
+        OfflineRewarded?.Invoke(span, result);
+    }
+
+    private OfflineRewardResult OfflineReward(TimeSpan span)
+    {
+        var stages = StagesData.Instance;
+        int current = stages.CurrStage;
+        int gained = (int)(span.TotalSeconds / (Math.Max(1, stages.GetWaveCount(current)) * SecondsForWave) * 0.5);
+        // After a regression the player may stand beyond the highest stage of a new land, and must not fall back.
+        int target = Math.Max(current, Math.Min(current + gained, HighestStage + 1));
+        float multiplier = BonusManager.Instance.GetBonusValue(EBonusType.offgame_bonus_up) + 0.5f;
+        int gold = (int)(multiplier * stages.CalculateOfflineRewardGold(current, target, gained));
+        return new OfflineRewardResult(current, target, gained, gold, IsProgressIncubation() ? gained : 0, multiplier);
+    }
+
+    public bool PossibleRegression() => ServerTime.Now >= GetTimePossibleRegression();
+    public DateTime GetTimePossibleRegression() => ThisUser.LastRegressionTime + BetweenRegressions;
+
+    public void SetLastRegressionTime()
+    {
+        ThisUser.LastRegressionTime = ServerTime.Now;
+        SaveData();
+    }
+
+    /// <summary>Goes back to the first stages for a sum of goods. The screen has made sure that it is time.</summary>
+    public void Regression(RegressionReward reward)
+    {
+        Income(ECurrency.Gold, reward.Gold);
+        Income(ECurrency.RiftStone, reward.RiftStones);
+        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++)
+        {
+            int id = ItemsData.MakePowerStoneID(attr);
+            int count = attr == StagesData.Instance.CurrStageAttr ? reward.CurrentAttrStones : reward.OtherAttrStones;
+            LogManager.Instance.AddItemLog(id, count, EItemLogReason.I_REGRESSION);
+            ItemsData.Instance.AddItem(id, count);
+        }
+        StagesData.Instance.Regression();
+        StagesData.Instance.SaveData();
+        SetLastRegressionTime();
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.regression, 1);
+        AnalyticsClient.LogEvent(nameof(QuestBehaviour.regression));
+        IRunningGame.Current?.ForceSave();
+    }
+}

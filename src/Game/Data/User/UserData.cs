@@ -1,0 +1,123 @@
+namespace Emberwild.Game;
+
+/// <summary>The player's own record: name, level, currencies, tickets, how far she came.</summary>
+public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
+{
+    private const int Databases = 5;
+
+    public override string SaveKey => "userdatas";
+
+    public User ThisUser { get; private set; } = new();
+
+    public static Statistics UserStat => Instance.ThisUser.UserStat;
+    public TutorialProgress TutorialProgress => ThisUser.TutoProgress;
+    public Ticket TicketFreeSummonDragon => ThisUser.UserTicketWallet.FreeCommonSummonTicket;
+    public Ticket TicketFreeSummonMultiDragon => ThisUser.UserTicketWallet.FreeRareSummonTicket;
+    public Ticket TicketAttrStage => ThisUser.UserTicketWallet.AttrStageTicket;
+
+    /// <summary>The highest stage of the land where the player is now, and of all lands.</summary>
+    public int HighestStage => UserStat.GetHighestStage(StagesData.Instance.CurrStageAttr);
+    public int BestHighestStage => UserStat.BestHighestStage;
+
+    public event Action? LevelChanged;
+
+    public override Task InitializeAsync()
+    {
+        CreateNewUser();
+        SaveData();
+        return Task.CompletedTask;
+    }
+
+    private void CreateNewUser()
+    {
+        string userUid = NewUserUid();
+        ThisUser = new User
+        {
+            Uid = World.Find<IServices>()?.Accounts.Current?.Id ?? Guid.NewGuid().ToString(),
+            UserUid = userUid,
+            DB_INDEX = World.Random.Range(1, Databases + 1),
+            Lv = 1,
+            Name = "EWX_" + userUid,
+            LastActiveTime = ServerTime.Now,
+            LastCloudSaveTime = ServerTime.Now,
+        };
+        ThisUser.UserWallet[ECurrency.Gold] = 500;
+        ThisUser.UserWallet[ECurrency.SummonPoint] = 100;
+        StagesData.Instance.CurrStage = 1;
+        StagesData.Instance.Proceeding = false;
+    }
+
+    /// <summary>Up to 16 hexadecimal digits that no two players share.</summary>
+    private static string NewUserUid()
+    {
+        ulong product = 1;
+        foreach (byte part in Guid.NewGuid().ToByteArray()) unchecked { product *= part + 1u; }
+        return unchecked((long)product - ServerTime.Now.Ticks).ToString("x");
+    }
+
+    public override string JsonStr => ThisUser.ToJson().ToString();
+
+    protected override void Read(Json stored)
+    {
+        // Everything else of the player is found by this id: without it the record is damaged.
+        if (stored["UserUid"].AsText.Length == 0) throw new FormatException("The player's record has no id.");
+        ThisUser.FromJson(stored);
+        Mend(TicketFreeSummonDragon, 5, TimeSpan.FromHours(4));
+        Mend(TicketFreeSummonMultiDragon, TicketFreeSummonMultiDragon.Max, TimeSpan.FromDays(1));
+        ThisUser.UserTicketWallet.UpdateCharges();
+        RefreshGameSpeed();
+        RefreshAutoAttack();
+    }
+
+    /// <summary>Tickets of old records came back by other rules.</summary>
+    private static void Mend(Ticket ticket, int max, TimeSpan interval) => (ticket.Max, ticket.ChargeDuration) = (max, interval);
+
+    /// <summary>Stamps the record of a player who has just begun.</summary>
+    public void CreateStatistics()
+    {
+        if (UserStat.CreateDate != 0) return;
+        UserStat.CreateDate = ServerTime.Now.Ticks;
+        SaveData();
+    }
+
+    public void RefreshGameSpeed()
+    {
+        if (UserStat.ExpireSpeedBuff()) SaveData();
+    }
+
+    public void RefreshAutoAttack()
+    {
+        if (UserStat.ExpireAutoAttack()) SaveData();
+    }
+
+    public void SetLastActiveTime()
+    {
+        ThisUser.LastActiveTime = ServerTime.Now;
+        SaveData();
+    }
+
+    public void SaveLastCloudSaveTime()
+    {
+        ThisUser.LastCloudSaveTime = ServerTime.Now;
+        SaveData();
+    }
+
+    public int DaysFromLastCloudSave() => (ServerTime.Now - ThisUser.LastCloudSaveTime).Days;
+
+    /// <summary>Tells the rankings of a new best, once the player has chosen a name. The statistics are raised by the caller.</summary>
+    public void SetHighestStage(EAttr attr, int stage)
+    {
+        if (attr == EAttr.None || UserStat.GetHighestStage(attr) >= stage || ThisUser.ChangeNickNameCount == 0) return;
+        VirtualServerManager.Instance.SendStageScore(ThisUser.UserUid, ThisUser.Name, attr, stage);
+    }
+
+    /// <summary>The player is one level higher for every ten stages, and never falls.</summary>
+    public void SetLv(int stage)
+    {
+        if (ThisUser.Lv * 10 + 1 >= stage) return;
+        ThisUser.Lv = stage / 10;
+        LevelChanged?.Invoke();
+        QuestTracker.Instance.SetQuestCount(QuestBehaviour.user_lv, ThisUser.Lv);
+        SaveData();
+    }
+}

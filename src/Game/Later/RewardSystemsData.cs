@@ -1,0 +1,15 @@
+namespace Emberwild.Game;
+
+/// <summary>Stands in until coming back each day is rewarded: there are no such rewards. What is stored stays as it is.</summary>
+public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
+{
+    public override Task InitializeAsync() => Task.CompletedTask;
+    public LoginRewardInfo? GetLoginRewardTemplate(string key) => null;
+    public LoginReward? GetLoginReward(string key) => null;
+    public void AddLoginRewardInstance(LoginReward reward) { }
+}
+
+public sealed class LoginReward(LoginRewardInfo template)
+{
+    public long END_TIME_TICK => template.EndTicks;
+}

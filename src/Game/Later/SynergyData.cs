@@ -1,0 +1,10 @@
+namespace Emberwild.Game;
+
+/// <summary>Stands in until dragons that suit each other gain by it. What is stored stays as it is.</summary>
+public sealed class SynergyData : ZelmarData<SynergyData>
+{
+    public override Task InitializeAsync() => Task.CompletedTask;
+
+    /// <summary>How many more synergies than one a deck can have.</summary>
+    public int SYNERGY_ADD_COUNT => 0;
+}

@@ -1,0 +1,11 @@
+namespace Emberwild.Game;
+
+/// <summary>Stands in until somebody shows new players around.</summary>
+public sealed class TutorialManager : MonoSingleton<TutorialManager>
+{
+    public void Initialize() { }
+    public bool IsDoneTutorial(ETutorialType type) => UserData.Instance.TutorialProgress.DoneTutoKeys.Contains(type);
+
+    /// <summary>The dragon that the step under way needs, or 0.</summary>
+    public int GetTutorialSummonDragonCode() => 0;
+}

@@ -1,0 +1,85 @@
+namespace Emberwild.Game.Tests;
+
+/// <summary>Somebody who has just begun to play, with the real tables, in a world without a window.</summary>
+internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
+{
+    /// <summary>Rows never change, so all tests share them.</summary>
+    private static readonly TableShelf Shelf = new();
+
+    private readonly World.Entry entered;
+
+    public NewPlayer(ulong seed = 1)
+    {
+        World = GameFiles.NewWorld(seed);
+        World.Provide(Shelf);
+        World.Provide<IMessages>(this);
+        World.Provide<IRunningGame>(this);
+        World.Provide(new Preferences());
+        entered = World.Enter();
+        ServerTime.Follow(() => Now);
+        World.Finish(SetUp);
+        QuestTracker.Instance.Initialize();
+        DragonsData.Instance.CalculateStatusAll();
+        DragonLordsData.Instance.CalculateStatusAll();
+    }
+
+    public World World { get; }
+
+    /// <summary>The server's clock. A Wednesday.</summary>
+    public DateTime Now { get; set; } = new(2026, 3, 18, 10, 0, 0);
+
+    /// <summary>Keys of the texts shown, the latest last.</summary>
+    public List<string> Toasts { get; } = [];
+    public List<string> Popups { get; } = [];
+
+    /// <summary>What the player answers to questions.</summary>
+    public bool Agrees { get; set; } = true;
+
+    /// <summary>What was shown as won or bought.</summary>
+    public List<ItemAmount> Gains { get; } = [];
+    public int Saves { get; private set; }
+
+    public static UserData Me => UserData.Instance;
+    public static DragonsData Dragons => DragonsData.Instance;
+    public static DragonLordsData Lords => DragonLordsData.Instance;
+    public static ItemsData Items => ItemsData.Instance;
+    public static RelicsData Relics => RelicsData.Instance;
+    public static EquipmentsData Equipments => EquipmentsData.Instance;
+    public static DeckData Decks => DeckData.Instance;
+
+    /// <summary>The first dragon the player got.</summary>
+    public static Dragon First => Dragons.DragonObjectDic.GetAt(0).Value;
+
+    public int Count(QuestBehaviour kind) => QuestsData.Instance.BehaviourDic.GetValueOrDefault(kind);
+
+    private static async Task<bool> SetUp()
+    {
+        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+        return true;
+    }
+
+    void IMessages.ShowToast(string text) => Toasts.Add(text.Replace("Script/", ""));
+    void IMessages.ShowOverlapToast(string text) => Toasts.Add(text);
+    void IMessages.ShowToastNoAlphaBackGround(string text) => Toasts.Add(text);
+    Routine IMessages.After(float seconds, Action action) => throw new NotSupportedException();
+
+    void IMessages.ShowPopupMessage(string text, Action? ok, Action? cancel)
+    {
+        Popups.Add(text.Replace("Script/", ""));
+        (Agrees ? ok : cancel)?.Invoke();
+    }
+
+    void IRunningGame.AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback) => Gains.AddRange(gains);
+
+    Task IRunningGame.ForceSave()
+    {
+        Saves++;
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+        entered.Dispose();
+        World.Dispose();
+    }
+}
