@@ -1,0 +1,42 @@
+using Emberwild.Services;
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>Colours over a particle's life. Some bear names that only a palette turns into colours.</summary>
+internal sealed class ColourCurve
+{
+    private readonly record struct Key(float Time, string Colour);
+
+    private readonly Key[] keys;
+
+    private ColourCurve(Key[] keys) => this.keys = keys;
+
+    public static ColourCurve? Read(Json json) => json.Kind switch
+    {
+        JsonKind.Null => null,
+        JsonKind.Text => new ColourCurve([new Key(0, json.AsText)]),
+        _ => new ColourCurve([.. json.Select(k => new Key(k[0].AsFloat, k[1].AsText))]),
+    };
+
+    /// <exception cref="FormatException">The palette lacks a name.</exception>
+    public Dyed In(IReadOnlyDictionary<string, SKColor> palette) => new([.. keys.Select(k => k.Time)], [.. keys.Select(k =>
+        k.Colour.StartsWith('#') ? SKColor.Parse(k.Colour) : palette.TryGetValue(k.Colour, out var found) ? found : throw new FormatException($"No palette has the colour \"{k.Colour}\"."))]);
+
+    /// <summary>The same with real colours.</summary>
+    public sealed class Dyed(float[] times, SKColor[] colours)
+    {
+        public SKColor At(float u)
+        {
+            int next = 0;
+            while (next < times.Length && times[next] <= u) next++;
+            if (next == 0) return colours[0];
+            if (next == times.Length) return colours[^1];
+            SKColor a = colours[next - 1], b = colours[next];
+            float v = (u - times[next - 1]) / (times[next] - times[next - 1]);
+            return new SKColor(Mix(a.Red, b.Red, v), Mix(a.Green, b.Green, v), Mix(a.Blue, b.Blue, v));
+        }
+
+        private static byte Mix(byte a, byte b, float v) => (byte)(a + (b - a) * v);
+    }
+}
