@@ -55,13 +55,13 @@ public abstract class Component
     {
         if (Woken) return;
         Woken = true;
-        Guard(Wake);
+        Guard(static c => c.Wake());
     }
 
     internal void RunStart()
     {
         Started = true;
-        Guard(Start);
+        Guard(static c => c.Start());
     }
 
     internal void Switch(bool value)
@@ -72,20 +72,20 @@ public abstract class Component
         if (value)
         {
             World.Register(this);
-            Guard(WhenEnabled);
+            Guard(static c => c.WhenEnabled());
         }
         else
         {
             World.Unregister(this);
-            Guard(WhenDisabled);
+            Guard(static c => c.WhenDisabled());
         }
     }
 
-    internal void RunDestroyed() { if (Woken) Guard(WhenDestroyed); }
+    internal void RunDestroyed() { if (Woken) Guard(static c => c.WhenDestroyed()); }
 
-    private void Guard(Action hook)
+    private void Guard(Action<Component> hook)
     {
-        try { hook(); }
+        try { hook(this); }
         catch (Exception e) { World.Log.Error($"{GetType().Name} on {Node.Name} failed", e); }
     }
 }

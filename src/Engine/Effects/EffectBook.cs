@@ -26,7 +26,7 @@ public sealed class EffectBook
         Effects = book["index"].Members.ToDictionary(e => e.Key, e => Read(e.Key, e.Value));
     }
 
-    public IReadOnlyDictionary<string, Effect> Effects { get; }
+    public Dictionary<string, Effect> Effects { get; }
     public IReadOnlyDictionary<string, IReadOnlyDictionary<string, SKColor>> Palettes { get; }
     internal IReadOnlyDictionary<string, SpriteShape> Sprites { get; }
 

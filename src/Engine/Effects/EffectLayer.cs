@@ -28,9 +28,10 @@ public sealed class EffectLayer : Node
     /// <param name="palette">The attribute of whoever acts.</param>
     public Effect? Play(string effect, Vector2 at, string palette = "", float size = 1, bool mirrored = false, Node? follows = null)
     {
-        var definition = World?.Find<EffectLibrary>()?.Find(effect);
-        if (definition is null) World?.Log.Warn($"There is no effect \"{effect}\".");
-        if (definition is null || !Live || IsTooMuch(definition, at)) return definition;
+        if (!Live) return null;
+        var definition = EffectLibrary.Of(World!).Find(effect);
+        if (definition is null) World!.Log.Warn($"There is no effect \"{effect}\".");
+        if (definition is null || IsTooMuch(definition, at)) return definition;
         if (!free.TryPop(out var view)) loans.Children.Add(view = new Loan(this) { Active = false });
         (view.Name, view.Effect, view.Palette, view.Size, view.Mirrored) = (effect, effect, palette, size, mirrored);
         view.Follow(follows, at);
@@ -56,8 +57,8 @@ public sealed class EffectLayer : Node
 
     protected override void Draw(Painter painter)
     {
-        if (World!.Find<EffectLibrary>() is not { } library) return;
-        sprites ??= library.MakeSprites();
+        sprites ??= EffectLibrary.Of(World!).MakeSprites();
+        if (sprites is null) return;
         sprites.Clear();
         for (int i = 0; i < views.Count; i++) views[i].Place(sprites);
         sprites.Draw(painter, behind: true);

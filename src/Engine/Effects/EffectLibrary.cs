@@ -2,68 +2,101 @@ using Emberwild.Services;
 
 namespace Emberwild.Engine;
 
-/// <summary>All effects of the game. One for each world, which it is provided to.</summary>
-public sealed class EffectLibrary : IDisposable
+/// <summary>All effects of a world. Without its files it is empty and says so in the log.</summary>
+public sealed class EffectLibrary : Component
 {
+    private readonly string path;
     private readonly EffectBook book;
     private readonly SheetLayout layout;
-    private readonly Lazy<Sheet[]> sheets;
     private readonly Dictionary<(Effect, string), EffectLook?> looks = [];
     private EffectSprites? alone;
+    private Sheet[]? sheets;
+    private Task? loading;
 
-    private EffectLibrary(EffectBook book, SheetLayout layout, Func<Sheet[]> load) => (this.book, this.layout, sheets) = (book, layout, new Lazy<Sheet[]>(load));
-
-    /// <summary>Reads the descriptions within the call: for worker threads. Follow up with <see cref="LoadPictures"/>.</summary>
-    /// <exception cref="InvalidDataException">The files are missing or damaged.</exception>
-    public static EffectLibrary Load(GameFiles files)
+    /// <summary>Reads the descriptions within the call. May run on a worker.</summary>
+    public EffectLibrary(GameFiles files, Log log)
     {
-        string path = files.Cooked("effects/effects");
+        path = files.Cooked("effects/effects");
         try
         {
-            var layout = SheetLayout.Load(path + ".layout");
-            int count = layout.Cells.Values.Max(c => c.Sheet) + 1;
-            return new EffectLibrary(new EffectBook(Json.Parse(File.ReadAllText(path + ".json"))), layout, () => LoadSheets(path, count));
+            book = new EffectBook(Json.Parse(File.ReadAllText(path + ".json")));
+            layout = SheetLayout.Load(path + ".layout");
         }
-        catch (Exception e) when (e is IOException or FormatException) { throw new InvalidDataException($"The effects can't be read: {e.Message}", e); }
+        catch (Exception e) when (e is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
+        {
+            log.Error("There will be no effects: their files can't be read", e);
+            (book, layout) = (new EffectBook(Json.Null), new SheetLayout(new Dictionary<string, Cell>()));
+        }
     }
 
-    private static Sheet[] LoadSheets(string path, int count)
+    /// <summary>The world's effects; the first who asks loads them.</summary>
+    public static EffectLibrary Of(World world)
     {
-        var sheets = new Sheet[count];
-        Parallel.For(0, count, i => sheets[i] = Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", mipmaps: true));
-        return sheets;
+        if (world.Find<EffectLibrary>() is { } known) return known;
+        var library = world.Root.Add(new EffectLibrary(GameFiles.Find(), world.Log));
+        world.Provide(library);
+        return library;
     }
 
-    public IReadOnlyCollection<Effect> Effects => (IReadOnlyCollection<Effect>)book.Effects.Values;
+    public IReadOnlyCollection<Effect> Effects => book.Effects.Values;
 
     /// <summary>For players who turn flashes down: no bright bursts and no shaking.</summary>
     public bool Calm { get; set; }
 
-    /// <summary>Decodes the sheets and sends them to the card. Where nothing is drawn it isn't needed.</summary>
-    public void LoadPictures(GraphicsResources? graphics)
-    {
-        foreach (var sheet in sheets.Value) graphics?.Prepare(sheet);
-    }
-
     public Effect? Find(string name) => book.Effects.GetValueOrDefault(name);
 
-    internal EffectLook? Look(Effect effect, string palette, Log log)
+    /// <summary>Takes the pictures to the graphics card. The first effect does it too, but then it shows a moment late.</summary>
+    public Task LoadPictures() => loading ??= LoadAside();
+
+    private async Task LoadAside()
+    {
+        var (world, graphics) = (World, World.Find<GraphicsResources>());
+        using var open = world.Load();
+        var loaded = await Task.Run(() => LoadSheets(world.Log, graphics));
+        if (world.Closed || sheets is not null) foreach (var sheet in loaded) sheet.Dispose();
+        else sheets = loaded;
+    }
+
+    private Sheet[] LoadSheets(Log log, GraphicsResources? graphics)
+    {
+        var loaded = new List<Sheet>();
+        try
+        {
+            for (int i = 0, count = layout.Cells.Values.Select(c => c.Sheet + 1).DefaultIfEmpty().Max(); i < count; i++)
+                loaded.Add(Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", mipmaps: true));
+            foreach (var sheet in loaded) graphics?.Prepare(sheet);
+        }
+        catch (InvalidDataException e)
+        {
+            log.Error("No effects will show", e);
+            foreach (var sheet in loaded) sheet.Dispose();
+            loaded.Clear();
+        }
+        return [.. loaded];
+    }
+
+    /// <summary>Nothing while the pictures are on their way.</summary>
+    internal EffectSprites? MakeSprites()
+    {
+        if (sheets is null && World.WaitsForLoads) sheets = LoadSheets(World.Log, World.Find<GraphicsResources>());
+        if (sheets is null) _ = LoadPictures();
+        return sheets is null ? null : new EffectSprites(sheets);
+    }
+
+    /// <summary>For effects that draw themselves.</summary>
+    internal EffectSprites? Alone => alone ??= MakeSprites();
+
+    internal EffectLook? Look(Effect effect, string palette)
     {
         if (looks.TryGetValue((effect, palette), out var known)) return known;
         EffectLook? look = null;
         try { look = new EffectLook(effect, palette, book, layout); }
-        catch (FormatException e) { log.Error($"The effect {effect.Name} can't be shown in \"{palette}\"", e); }
+        catch (FormatException e) { World.Log.Error($"The effect {effect.Name} can't be shown in \"{palette}\"", e); }
         return looks[(effect, palette)] = look;
     }
 
-    internal EffectSprites MakeSprites() => new(sheets.Value);
-
-    /// <summary>For effects that draw themselves.</summary>
-    internal EffectSprites Alone => alone ??= MakeSprites();
-
-    public void Dispose()
+    protected override void WhenDestroyed()
     {
-        if (!sheets.IsValueCreated) return;
-        foreach (var sheet in sheets.Value) sheet.Dispose();
+        foreach (var sheet in sheets ?? []) sheet.Dispose();
     }
 }

@@ -21,14 +21,18 @@ internal sealed class EffectLook
     private readonly Effect effect;
     private readonly Layer[] layers;
 
+    /// <summary>The name of its sound, or nothing.</summary>
+    public string Sound { get; }
+
     /// <exception cref="FormatException">A sprite, palette or colour is missing.</exception>
     public EffectLook(Effect effect, string palette, EffectBook book, SheetLayout layout)
     {
         this.effect = effect;
+        Sound = effect.Sound(palette);
         layers = [.. effect.Emitters.Select(emitter =>
         {
             string own = emitter.Palette.Length > 0 ? emitter.Palette : effect.Palette.Length > 0 ? effect.Palette : palette;
-            if (!book.Palettes.TryGetValue(own, out var colours)) throw new FormatException($"There is no palette \"{own}\".");
+            var colours = book.Palettes.GetValueOrDefault(own) ?? new Dictionary<string, SKColor>();
             string[] sprites = [.. emitter.Sprites.Select(s => s == "*" ? effect.Sprite : s)];
             return new Layer(emitter, [.. sprites.Select(s => Find(book, layout, s, own, emitter.Largest))], emitter.Colour?.In(colours), sprites.All(s => s is "flash" or "pow"));
         })];

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Emberwild.Engine;
 
 /// <summary>
-/// An effect at a place of the tree. It begins when it appears, and anew each time it comes back.
+/// An effect at a place of the tree, with its sound. It begins when it appears, and anew each time it comes back.
 /// Below an <see cref="EffectLayer"/> that one draws it; elsewhere it draws itself, around its own children.
 /// </summary>
 public class EffectView : Node
@@ -93,7 +93,7 @@ public class EffectView : Node
 
     protected override void WhenLive()
     {
-        library = World!.Find<EffectLibrary>();
+        library = EffectLibrary.Of(World!);
         layer = GetAbove<EffectLayer>();
         inField = GetAbove<Field>() is not null;
         layer?.Add(this);
@@ -110,12 +110,13 @@ public class EffectView : Node
 
     private void Begin()
     {
-        if (!Live || library is null) return;
-        Definition = library.Find(Effect);
+        if (!Live) return;
+        Definition = library!.Find(Effect);
         if (Definition is null) World!.Log.Warn($"There is no effect \"{Effect}\".");
-        look = Definition is null ? null : library.Look(Definition, Palette, World!.Log);
+        look = Definition is null ? null : library.Look(Definition, Palette);
         Playing = look is not null;
         (Age, stopped, shaken, seed) = (0, Never, 0, (uint)World!.Looks.Next());
+        if (look is { Sound.Length: > 0 }) World.Find<Sounds>()?.Play(look.Sound);
         trail = Definition is { LeavesTrail: true } ? trail ?? new Trail() : null;
         trail?.Begin(Origin);
     }
@@ -192,7 +193,7 @@ public class EffectView : Node
     private void DrawAlone(Painter painter, bool behind)
     {
         if (layer is not null || !Playing || !LocalMatrix.TryInvert(out var back)) return;
-        var sprites = library!.Alone;
+        if (library!.Alone is not { } sprites) return;
         sprites.Clear();
         Place(sprites);
         painter.Push(back);
