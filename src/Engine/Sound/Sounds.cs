@@ -3,8 +3,7 @@ namespace Emberwild.Engine;
 /// <summary>The sound of a world: one looping music and any number of effects.</summary>
 public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, IUpdate
 {
-    private const int MostAtOnce = 8;
-    private const double Once = 0.1;
+    private const int MostAtOnce = 8, FramesAtOnce = 6;
 
     private readonly Dictionary<string, Effect> effects = [];
     private float volume = 1, fadeSeconds, told = 1;
@@ -42,7 +41,7 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
             effects[name] = effect = new Effect(files.Variants(name));
             if (effect.Variants.Length == 0) World.Log.Warn($"There is no sound \"{name}\"");
         }
-        if (effect.Variants.Length > 0 && effect.MayStart(World.Clock.Now)) device.PlayEffect(World.Looks.Pick(effect.Variants));
+        if (effect.Variants.Length > 0 && effect.MayStart(World.Clock.Frame)) device.PlayEffect(World.Looks.Pick(effect.Variants));
     }
 
     public void Update()
@@ -64,15 +63,15 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
 
     private sealed class Effect(string[] variants)
     {
-        private readonly double[] starts = [.. Enumerable.Repeat(double.MinValue, MostAtOnce)];
+        private readonly long[] starts = [.. Enumerable.Repeat<long>(-FramesAtOnce, MostAtOnce)];
         private int oldest;
 
         public string[] Variants => variants;
 
-        public bool MayStart(double now)
+        public bool MayStart(long frame)
         {
-            if (now - starts[oldest] < Once) return false;
-            starts[oldest] = now;
+            if (frame - starts[oldest] < FramesAtOnce) return false;
+            starts[oldest] = frame;
             oldest = (oldest + 1) % MostAtOnce;
             return true;
         }

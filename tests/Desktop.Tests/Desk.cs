@@ -1,0 +1,142 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Emberwild.Desktop.Tests;
+
+/// <summary>
+/// A display of its own with the program on it. Mouse and keyboard are those of the display, and pixels come straight
+/// from its memory. Has no window manager.
+/// </summary>
+internal sealed class Desk : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-desk").FullName;
+    private readonly Process display;
+    private readonly string number;
+    private readonly FileStream memory;
+    private readonly int start, line;
+    private string window = "";
+    private int left, top;
+
+    public Desk(params string[] displayOptions)
+    {
+        foreach (string tool in (string[])["Xvfb", "xdotool"])
+            if (!IsInstalled(tool)) Assert.Skip($"This test opens a window: install the package {tool.ToLowerInvariant()}.");
+        display = Run("Xvfb", ["-displayfd", "1", "-screen", "0", "1400x800x24", "-fbdir", folder, "-nolisten", "tcp", .. displayOptions]);
+        number = ":" + display.StandardOutput.ReadLine();
+        memory = new FileStream(Path.Combine(folder, "Xvfb_screen0"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite, bufferSize: 0);
+        var header = new byte[100];
+        memory.ReadExactly(header);
+        int Word(int i) => BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(i * 4));
+        (start, line) = (Word(0) + Word(19) * 12, Word(12));
+    }
+
+    public string Data => Path.Combine(folder, "data");
+
+    /// <summary>The program that was started last.</summary>
+    public Process? Game { get; private set; }
+
+    private static bool IsInstalled(string tool) =>
+        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(f => File.Exists(Path.Combine(f, tool)));
+
+    /// <summary>Starts the program and waits for its window.</summary>
+    public void StartGame()
+    {
+        Game = Start(Data, number);
+        window = Do("search", "--sync", "--onlyvisible", "--name", "^Emberwild$").Trim();
+        Do("windowfocus", "--sync", window);
+        var place = Do("getwindowgeometry", "--shell", window).Split('\n').Where(l => l.Contains('=')).ToDictionary(l => l.Split('=')[0], l => l.Split('=')[1]);
+        (left, top) = (int.Parse(place["X"]), int.Parse(place["Y"]));
+    }
+
+    public Process Start() => Start(Data, number);
+
+    public static Process Start(string data, string? display) =>
+        Run(Path.Combine(AppContext.BaseDirectory, "Emberwild.Desktop"), ["--data", data, "--size", "1280x720", "--seed", "1"], display);
+
+    private static Process Run(string program, string[] words, string? display = null)
+    {
+        var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["DISPLAY"] = display;
+        start.Environment["WAYLAND_DISPLAY"] = null;
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        return Process.Start(start)!;
+    }
+
+    /// <summary>Moves the mouse or presses keys; answers what the tool says.</summary>
+    private string Do(params string[] words)
+    {
+        using var tool = Run("xdotool", words, number);
+        string said = tool.StandardOutput.ReadToEnd();
+        tool.WaitForExit();
+        return said;
+    }
+
+    public void Click(int x, int y)
+    {
+        Do("mousemove", "--window", window, $"{x}", $"{y}", "click", "1");
+        // The pointer itself is in the picture.
+        Do("mousemove", "--window", window, "5", "5");
+    }
+
+    public void Press(string key) => Do("key", key);
+    public void Hide() => Do("windowunmap", "--sync", window);
+    public void Show() => Do("windowmap", "--sync", window);
+    public void Resize(int width, int height) => Do("windowsize", "--sync", window, $"{width}", $"{height}");
+
+    /// <summary>Red, green and blue of a point of the window.</summary>
+    public int Pixel(int x, int y)
+    {
+        Span<byte> pixel = stackalloc byte[4];
+        memory.Position = start + (top + y) * line + (left + x) * 4;
+        memory.ReadExactly(pixel);
+        return pixel[2] << 16 | pixel[1] << 8 | pixel[0];
+    }
+
+    public static void Until(Func<bool> met, string what)
+    {
+        if (!SpinWait.SpinUntil(met, TimeSpan.FromSeconds(20))) Assert.Fail("Never came: " + what);
+    }
+
+    /// <summary>What a window manager does when somebody presses the cross.</summary>
+    public void PressCross()
+    {
+        nint connection = XOpenDisplay(number);
+        var message = new long[24];
+        (message[0], message[4], message[5], message[6], message[7]) =
+            (33, long.Parse(window), XInternAtom(connection, "WM_PROTOCOLS", 0), 32, XInternAtom(connection, "WM_DELETE_WINDOW", 0));
+        XSendEvent(connection, (nint)message[4], 0, 0, message);
+        XCloseDisplay(connection);
+    }
+
+    public void Signal(string signal)
+    {
+        using var kill = Run("kill", [$"-{signal}", $"{Game!.Id}"]);
+        kill.WaitForExit();
+    }
+
+    /// <summary>Waits for the program's end and answers its exit code and complaints.</summary>
+    public static (int Code, string Complaints) End(Process program)
+    {
+        if (!program.WaitForExit(TimeSpan.FromSeconds(20))) Assert.Fail("The program doesn't end.");
+        return (program.ExitCode, program.StandardError.ReadToEnd());
+    }
+
+    public void Dispose()
+    {
+        foreach (var process in new[] { Game, display })
+        {
+            if (process is null) continue;
+            if (!process.HasExited) process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+        memory.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string name);
+    [DllImport("libX11.so.6")] private static extern nint XInternAtom(nint display, string name, int onlyIfExists);
+    [DllImport("libX11.so.6")] private static extern int XSendEvent(nint display, nint window, int propagate, nint mask, long[] message);
+    [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
+}

@@ -1,0 +1,74 @@
+namespace Emberwild.Engine.Tests;
+
+public sealed class SoundsTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-sounds").FullName;
+    private readonly SilentDevice device = new();
+    private readonly World world = new();
+    private readonly Sounds sounds;
+
+    public SoundsTests()
+    {
+        foreach (string name in (string[])["music/Title", "music/MainStage", "sounds/button", "sounds/shot_fire", "sounds/shot_fire_2", "sounds/shot_fire_3"])
+        {
+            string path = Path.Combine(folder, name + ".ogg");
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, "");
+        }
+        sounds = world.Root.Add(new Sounds(device, new SoundFiles(folder)));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private void Frames(int count) { for (int i = 0; i < count; i++) world.Frame(); }
+
+    [Fact]
+    public void AtMostEightEqualSoundsStartInATenthOfASecond()
+    {
+        var counts = new List<int>();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            int before = device.Effects.Count;
+            for (int i = 0; i < 3; i++) sounds.Play("shot_fire");
+            sounds.Play("button");
+            counts.Add(device.Effects.Count - before - 1);
+            Frames(1);
+        }
+        for (int i = 0; i + 6 <= counts.Count; i++) Assert.Equal(8, counts.Skip(i).Take(6).Sum());
+        Assert.Equal(60, device.Effects.Count(e => e == "button"));
+        Assert.Equal(["button", "shot_fire", "shot_fire_2", "shot_fire_3"], device.Effects.Distinct().Order());
+    }
+
+    [Fact]
+    public void MusicFadesIntoTheNextAndGoesOnWhenAskedForAgain()
+    {
+        sounds.PlayMusic("Title");
+        Assert.Equal("Title", device.Music);
+        sounds.PlayMusic("MainStage", fade: 0.5f);
+        Frames(15);
+        Assert.Equal("Title", device.Music);
+        Assert.InRange(device.MusicVolume, 0.4f, 0.6f);
+        Frames(20);
+        Assert.Equal(("MainStage", 1f), (device.Music, device.MusicVolume));
+
+        sounds.PlayMusic(null, fade: 0);
+        Frames(1);
+        Assert.Null(device.Music);
+        sounds.PlayMusic("no such music");
+        Assert.Null(device.Music);
+    }
+
+    [Fact]
+    public void EachMuteSilencesItsOwn()
+    {
+        sounds.PlayMusic("Title");
+        sounds.MusicMuted = sounds.EffectsMuted = true;
+        sounds.Play("button");
+        Frames(1);
+        Assert.Equal((0f, 0), (device.MusicVolume, device.Effects.Count));
+        sounds.MusicMuted = sounds.EffectsMuted = false;
+        sounds.Play("button");
+        Frames(1);
+        Assert.Equal(("Title", 1f, 1), (device.Music, device.MusicVolume, device.Effects.Count));
+    }
+}

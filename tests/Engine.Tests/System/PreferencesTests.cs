@@ -1,0 +1,94 @@
+namespace Emberwild.Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-preferences").FullName;
+    private readonly List<string> warnings = [];
+    private readonly Log log = new();
+
+    public PreferencesTests() => log.Written += (_, text) => warnings.Add(text);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private string Main => Path.Combine(folder, "preferences.json");
+
+    private async Task Keep(string name, int value)
+    {
+        var preferences = new Preferences(folder, log);
+        preferences.Set(name, value);
+        await preferences.Flush();
+    }
+
+    [Fact]
+    public async Task ValuesComeBackAsTheyWereAndMissingOnesReadAsTheirDefault()
+    {
+        var first = new Preferences(folder, log);
+        first.Set("frame", 60);
+        first.Set("zoom", 0.1f);
+        first.Set("name", "꼬마 \"용\"\n");
+        first.Set("gone", 1);
+        first.Delete("gone");
+        await first.Flush();
+        var second = new Preferences(folder, log);
+        Assert.Equal((60, 0.1f, "꼬마 \"용\"\n"), (second.GetInt("frame"), second.GetFloat("zoom"), second.GetText("name")));
+        Assert.Equal((false, 0, 7, ""), (second.Has("gone"), second.GetInt("gone"), second.GetInt("gone", 7), second.GetText("gone")));
+        Assert.Empty(warnings);
+    }
+
+    /// <summary>Whoever opens the folder in the middle of a write sees what a killed program leaves.</summary>
+    [Fact]
+    public async Task AKillAtAnyMomentLosesNothingThatWasFlushed()
+    {
+        await Keep("count", 0);
+        var writer = new Preferences(folder, log);
+        int flushed = 0;
+        var writing = Task.Run(async () =>
+        {
+            for (int i = 1; i <= 150; i++)
+            {
+                writer.Set("count", i);
+                await writer.Flush();
+                Volatile.Write(ref flushed, i);
+            }
+        });
+        while (!writing.IsCompleted)
+        {
+            int least = Volatile.Read(ref flushed);
+            Assert.InRange(new Preferences(folder, log).GetInt("count"), least, least + 100);
+        }
+        await writing;
+        Assert.Empty(warnings);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"count\":")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("[1,2]")]
+    public async Task ADamagedFileIsKeptAsideAndTheOneBeforeHolds(string damage)
+    {
+        await Keep("count", 1);
+        await Keep("other", 2);
+        File.WriteAllText(Main, damage);
+        Assert.Equal(1, new Preferences(folder, log).GetInt("count"));
+        Assert.Contains("damaged", Assert.Single(warnings));
+        Assert.Equal(damage, File.ReadAllText(Main + ".damaged"));
+        await Keep("count", 3);
+        Assert.Equal(3, new Preferences(folder, log).GetInt("count"));
+    }
+
+    [Fact]
+    public async Task WithoutAPlaceToWriteTheyLastAsLongAsTheProgramAndSaySoOnce()
+    {
+        string file = Path.Combine(folder, "a file, no folder");
+        File.WriteAllText(file, "");
+        var preferences = new Preferences(file, log);
+        for (int i = 1; i <= 3; i++)
+        {
+            preferences.Set("count", i);
+            await preferences.Flush();
+        }
+        Assert.Equal(3, preferences.GetInt("count"));
+        Assert.Contains("last until the game is closed", Assert.Single(warnings));
+    }
+}
