@@ -158,7 +158,7 @@ public sealed class Json : IEnumerable<Json>
             case JsonTokenType.String: return reader.GetString();
             case JsonTokenType.True: return true;
             case JsonTokenType.False: return false;
-            case JsonTokenType.Number: return reader.TryGetInt64(out long whole) ? whole : reader.GetDouble();
+            case JsonTokenType.Number: return reader.TryGetInt64(out long whole) ? (Json)whole : reader.GetDouble();
             default: return Nothing;
         }
     }

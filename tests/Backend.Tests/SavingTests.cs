@@ -98,7 +98,7 @@ public sealed class SavingTests : IDisposable
                 AssertState(player, replaced ? 1 : 2, $"byte {place}: {sound[place]} became {damaged[place]}");
             });
         });
-        Assert.True(restored > 20, $"{restored} of 300 flips were noticed");
+        Assert.True(restored > 50, $"{restored} of 300 flips were noticed");
     }
 
     private static void Save(Player player, int state)
@@ -211,14 +211,41 @@ public sealed class SavingTests : IDisposable
         string file = Path.Combine(folder, "new", "save.db");
         for (int session = 0; session < 14; session++)
         {
-            Play(file, (player, _) => player.Write("session", $"{session}"), time);
+            Play(file, (player, _) =>
+            {
+                player.Write("session", $"{session}");
+                AssertPrivate(file, file + "-wal");
+            }, time);
             time.Advance(TimeSpan.FromHours(12));
         }
 
         string[] backups = Directory.GetFiles(Path.Combine(folder, "new", "backups"));
         Assert.Equal(["03-03", "03-04", "03-05", "03-06", "03-07"], backups.Select(name => name[^8..^3]).Order());
+        AssertPrivate(backups);
+    }
+
+    private static void AssertPrivate(params string[] files)
+    {
         if (OperatingSystem.IsWindows()) return;
-        Assert.All([file, .. backups], path => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path)));
+        Assert.All(files, path => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path)));
+    }
+
+    [Fact]
+    public void Answers_and_listener_calls_come_on_the_thread_of_the_game()
+    {
+        Play(SaveFile, (player, _) =>
+        {
+            var threads = new List<int>();
+            void Note() => threads.Add(Environment.CurrentManagedThreadId);
+            void NoteAfter(Task task) => task.ContinueWith(_ => Note(), TaskContinuationOptions.ExecuteSynchronously);
+            var place = player.Root().Child("a");
+            using var listener = place.Listen(_ => Note());
+            NoteAfter(place.SetAsync(1));
+            NoteAfter(place.ReadAsync());
+            NoteAfter(player.Accounts.SignInAnonymouslyAsync());
+            player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock("1")));
+            Assert.True(threads.Count >= 4 && threads.TrueForAll(thread => thread == Environment.CurrentManagedThreadId));
+        });
     }
 
     [Fact]

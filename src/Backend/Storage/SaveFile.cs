@@ -25,9 +25,8 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
         {
             Replace("The file is gone or empty");
         }
-        var store = Store.Open(file);
-        KeepPrivate(file);
-        return store;
+        CreatePrivate(file);
+        return Store.Open(file);
     }
 
     /// <summary>Copies the store and checks the copy before it takes the place of an older one.</summary>
@@ -37,8 +36,8 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
         string copy = Path.Combine(BackupFolder, "unchecked");
         try
         {
+            CreatePrivate(copy);
             store.CopyTo(copy);
-            KeepPrivate(copy);
             Store.Open(copy).Dispose();
             File.Move(copy, NextBackup(), overwrite: true);
         }
@@ -93,8 +92,10 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
         else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
-    private static void KeepPrivate(string path)
+    /// <summary>Before SQLite opens it, since the files beside it take over its mode.</summary>
+    private static void CreatePrivate(string path)
     {
+        File.Open(path, FileMode.OpenOrCreate).Dispose();
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 }

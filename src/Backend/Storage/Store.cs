@@ -1,5 +1,5 @@
-using System.Buffers.Binary;
-using System.Security.Cryptography;
+using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Emberwild.Services;
 using Microsoft.Data.Sqlite;
@@ -173,12 +173,15 @@ internal sealed class Store : IDisposable
         }
     }
 
-    private static long Sum(string database, string path, ReadOnlySpan<byte> data)
+    private static long Sum(string database, string path, ReadOnlySpan<byte> data) =>
+        Crc(Crc(uint.MaxValue, Encoding.UTF8.GetBytes(database + "\n" + path + "\n")), data);
+
+    private static uint Crc(uint crc, ReadOnlySpan<byte> bytes)
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(database + "\n" + path + "\n"));
-        hash.AppendData(data);
-        return BinaryPrimitives.ReadUInt32LittleEndian(hash.GetHashAndReset());
+        var words = MemoryMarshal.Cast<byte, ulong>(bytes);
+        foreach (ulong word in words) crc = BitOperations.Crc32C(crc, word);
+        foreach (byte rest in bytes[(words.Length * sizeof(ulong))..]) crc = BitOperations.Crc32C(crc, rest);
+        return crc;
     }
 
     private void Do(string sql, params object[] values)
