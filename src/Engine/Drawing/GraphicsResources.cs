@@ -15,8 +15,8 @@ public sealed class GraphicsResources : IDisposable
     private GRContext? context;
     private int left;
 
-    /// <summary>How much may travel to the card in one frame: this many take about 2 ms. Raise it behind a loading screen.</summary>
-    public int PixelsPerFrame { get; set; } = 1_500_000;
+    /// <summary>How much may travel to the card in one frame: this many take about 3 ms. Raise it behind a loading screen.</summary>
+    public int PixelsPerFrame { get; set; } = 1_000_000;
 
     /// <summary>Sheets that are still on their way.</summary>
     public int Waiting => waiting.Count + wanted.Count;

@@ -5,6 +5,8 @@ namespace Emberwild.Engine;
 /// <summary>A sheet on the graphics card, or on its way there, some rows in each frame.</summary>
 internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisposable
 {
+    private const int LargestAtOnce = 2_000_000;
+
     private SKSurface? surface;
     private SKImage? picture;
     private Task? decoding;
@@ -17,6 +19,15 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     public int Upload(GRContext context, int most)
     {
         if (Shader is not null || sheet.IsDisposed || !IsDecoded()) return 0;
+        // The quick way needs the whole sheet at once; only large ones go through a surface, strip by strip.
+        if (sheet.Width * sheet.Height > LargestAtOnce) return UploadStrip(context, most);
+        if (sheet.Pixels.ToTextureImage(context, sheet.Mipmaps, false) is not { } whole) return 0;
+        Finish(whole);
+        return sheet.Width * sheet.Height;
+    }
+
+    private int UploadStrip(GRContext context, int most)
+    {
         var info = new SKImageInfo(sheet.Width, sheet.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         surface ??= SKSurface.Create(context, false, info, 0, GRSurfaceOrigin.TopLeft, null, sheet.Mipmaps);
         if (surface is null) return 0;
@@ -27,8 +38,13 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
         using (var part = SKImage.FromPixels(strip))
         using (var paint = new SKPaint { BlendMode = SKBlendMode.Src })
             surface.Canvas.DrawImage(part, 0, rows, SKSamplingOptions.Default, paint);
+        surface.Flush();        // the strip borrows the sheet's memory, which may go at any time
         rows += high;
-        if (rows == sheet.Height) Finish();
+        if (rows < sheet.Height) return high * sheet.Width;
+
+        Finish(surface.Snapshot());
+        surface.Dispose();
+        surface = null;
         return high * sheet.Width;
     }
 
@@ -40,13 +56,10 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
         return false;
     }
 
-    private void Finish()
+    private void Finish(SKImage onCard)
     {
-        surface!.Flush();
-        picture = surface.Snapshot();
-        surface.Dispose();
-        surface = null;
-        Shader = sheet.Shader(picture);
+        picture = onCard;
+        Shader = sheet.Shader(onCard);
         sheet.ForgetPixels();
     }
 
