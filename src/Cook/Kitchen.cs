@@ -4,7 +4,8 @@ using System.Diagnostics;
 namespace Emberwild.Cook;
 
 /// <summary>Cooks what is new or has changed, on all cores, and throws away what nobody makes any more.</summary>
-public sealed class Kitchen(Pantry pantry, string cooked)
+/// <param name="output">Gets the failures, in the form that a build shows as errors.</param>
+public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output)
 {
     /// <summary>What a dish was made from, and the files it gave.</summary>
     private sealed record Entry(string Hash, string[] Files);
@@ -41,13 +42,13 @@ public sealed class Kitchen(Pantry pantry, string cooked)
             catch (Exception e)
             {
                 Interlocked.Increment(ref failed);
-                Console.Error.WriteLine($"{item.Name} : error COOK: {e.Message}");
+                output.WriteLine($"{item.Name} : error COOK: {e.Message}");
                 if (old.TryGetValue(item.Name, out var entry)) book[item.Name] = entry with { Hash = "" };
             }
         });
         CleanUp(old, book);
         if (stale.Count > 0 || old.Count != book.Count) WriteBook(book);
-        if (stale.Count > 0) Console.WriteLine($"Cooked {stale.Count - failed} of {stale.Count} dishes in {watch.Elapsed.TotalSeconds:0.0} s.");
+        if (stale.Count > 0) output.WriteLine($"Cooked {stale.Count - failed} of {stale.Count} dishes in {watch.Elapsed.TotalSeconds:0.0} s.");
         return failed == 0;
     }
 

@@ -7,7 +7,7 @@ string root = Path.GetFullPath(args[0]);
 IJob[] jobs = [new FigureJob(), new EffectJob()];
 try
 {
-    return new Kitchen(new Pantry(root), Path.Combine(root, "artifacts", "cooked")).Run(jobs) ? 0 : 1;
+    return new Kitchen(new Pantry(root), Path.Combine(root, "artifacts", "cooked"), Console.Out).Run(jobs) ? 0 : 1;
 }
 catch (Exception e) when (e is InvalidDataException or FormatException or IOException)
 {

@@ -6,6 +6,7 @@ namespace Emberwild.Cook;
 
 /// <summary>
 /// Draws every look at each age. A figure gets one layout and a sheet for each of its palettes, all with the same places.
+/// The skeletons go with them as they are.
 /// </summary>
 public sealed class FigureJob : IJob
 {
@@ -32,6 +33,11 @@ public sealed class FigureJob : IJob
     {
         var parts = new PartStore(pantry);
         var skeletons = pantry.Files("art/skeletons", "*.json").ToDictionary(f => Path.GetFileNameWithoutExtension(f), f => Skeleton.Load(pantry.Asset(f)));
+        foreach (var (name, _) in skeletons)
+        {
+            string file = $"art/skeletons/{name}.json";
+            yield return new Dish("skeletons/" + name, [file], path => File.Copy(pantry.Asset(file), path + ".json"));
+        }
         foreach (string file in pantry.Files("art/looks", "*.json"))
         {
             var source = Json.Parse(File.ReadAllText(pantry.Asset(file)));

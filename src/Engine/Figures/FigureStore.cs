@@ -86,7 +86,7 @@ public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = n
         try
         {
             var layout = FigureLayout.Load(Layout(name));
-            var skeleton = skeletons.GetOrAdd(layout.Skeleton, s => new(() => Skeleton.Load(files.Asset($"art/skeletons/{s}.json")))).Value;
+            var skeleton = skeletons.GetOrAdd(layout.Skeleton, s => new(() => Skeleton.Load(files.Cooked($"figures/skeletons/{s}.json")))).Value;
             sheet = Sheet.Load(files.Cooked($"figures/{name}.{layout.Skins.GetValueOrDefault(skin, layout.Palette)}.webp"), mipmaps: true);
             var data = new FigureData(this, name, skin, skeleton, layout, sheet);
             graphics?.Prepare(sheet);

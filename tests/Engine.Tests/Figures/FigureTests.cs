@@ -24,9 +24,8 @@ public sealed class FigureTests : IDisposable
     {
         var files = GameFiles.In(root);
         store = new FigureStore(files, report: problems.Add);
-        Directory.CreateDirectory(Path.GetDirectoryName(files.Asset("art/skeletons/toy.json"))!);
-        Directory.CreateDirectory(files.Cooked("figures"));
-        File.WriteAllText(files.Asset("art/skeletons/toy.json"), Toy);
+        Directory.CreateDirectory(files.Cooked("figures/skeletons"));
+        File.WriteAllText(files.Cooked("figures/skeletons/toy.json"), Toy);
         Cell red = new(SKRectI.Create(0, 0, 10, 10), 5, 5, 1), blue = new(SKRectI.Create(10, 0, 10, 10), 5, 5, 1);
         new FigureLayout("toy", 1, "day", new Dictionary<string, string> { ["Dark"] = "night" }, [red, blue]).Save(files.Cooked("figures/toy.figure"));
         Paint(files.Cooked("figures/toy.day.webp"), SKColors.Red);
@@ -181,8 +180,8 @@ public sealed class FigureTests : IDisposable
         { "half a layout", f => Cut(f.Cooked("figures/toy.figure")), "toy.figure" },
         { "no sheet", f => File.Delete(f.Cooked("figures/toy.day.webp")), "toy.day.webp" },
         { "half a sheet", f => Cut(f.Cooked("figures/toy.day.webp")), "toy.day.webp" },
-        { "half a skeleton", f => Cut(f.Asset("art/skeletons/toy.json")), "toy.json" },
-        { "a skeleton that has changed", f => File.WriteAllText(f.Asset("art/skeletons/toy.json"), Toy.Replace("ball", "")), "Build the game again" },
+        { "half a skeleton", f => Cut(f.Cooked("figures/skeletons/toy.json")), "toy.json" },
+        { "a skeleton that has changed", f => File.WriteAllText(f.Cooked("figures/skeletons/toy.json"), Toy.Replace("ball", "")), "Build the game again" },
     };
 
     private static void Cut(string path) => File.WriteAllBytes(path, File.ReadAllBytes(path)[..(int)(new FileInfo(path).Length / 2)]);
@@ -202,6 +201,23 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(1, completed);
         using var picture = Picture(figure);
         Assert.All(picture.Pixels, p => Assert.Equal(SKColors.White, p));
+    }
+
+    /// <summary>The game's own art as the build left it.</summary>
+    [Theory]
+    [InlineData("auroriel_03", "", "fly")]
+    [InlineData("tori_01", "", "idle")]
+    [InlineData("huffcap", "Water", "idle")]
+    [InlineData("cakehydra-weak", "", "fly")]
+    public async Task RealFiguresStandOnTheirGround(string name, string skin, string animation)
+    {
+        using var real = new FigureStore(GameFiles.Find(), report: problems.Add);
+        using var figure = await real.CreateAsync(name, skin);
+        Assert.Empty(problems);
+        Assert.True(figure.HasAnimation(animation));
+        Assert.InRange(figure.Bounds.Bottom, -60, 60);
+        Assert.InRange(figure.Bounds.Height, figure.Height * 0.8f, figure.Height * 1.4f);
+        Assert.InRange(figure.RestPlace("muzzle").Y, -figure.Height, 0);
     }
 
     [Fact]
