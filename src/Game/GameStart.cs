@@ -9,6 +9,7 @@ public static class GameStart
 {
     public static void Fill(World world)
     {
+        GameAssets.Serve(world, GameFiles.Find());
         var canvas = new Canvas("Sky", DrawOrder.World);
         for (int i = 0; i < 12; i++) canvas.Children.Add(new Lantern(i));
         world.Root.Children.Add(canvas);

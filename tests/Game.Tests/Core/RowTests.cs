@@ -182,7 +182,7 @@ public class RowTests
     /// <summary>A skill with effects in the slots 1 and 3, and these cells.</summary>
     private static SkillInfo Skill(params (string Column, string Cell)[] changes)
     {
-        var cells = GameFiles.Table("TableSkill").Columns.ToDictionary(c => c, _ => "");
+        var cells = Content.Table("TableSkill").Columns.ToDictionary(c => c, _ => "");
         foreach (var (column, cell) in (IEnumerable<(string, string)>)
             [("id", "1"), ("category", "1"), ("type", "active"), ("target_count", "1"), ("dmg_base", "100"), ("buff_type1", "slow"), ("buff_condition1", "damaged"),
              ("buff_type3", "burn"), ("buff_condition3", "start_wave"), ("buff_add_rate3", "0.2"), .. changes]) cells[column] = cell;

@@ -12,7 +12,7 @@ public partial class TableTests
 
     private void CheckTexts()
     {
-        var terms = GameFiles.Texts();
+        var terms = Content.Texts();
         var keys = tables.Keys.SelectMany(table => Cells(table + ".loc_*"))
             .Concat(Cells("TableStoryBookDialogue.t_name")).Concat(Cells("TableMonster.feature"));
         foreach (var cell in keys)
@@ -37,7 +37,7 @@ public partial class TableTests
 
     private void CheckPictures()
     {
-        var sprites = GameFiles.Sprites();
+        var sprites = Content.Sprites();
         var dragons = Values("TableDragon.code");
         foreach (var cell in Pictures.SelectMany(Cells))
             if (cell.Text.Length > 0 && !sprites.Contains(cell.Text)) Find(cell, $"no picture {cell.Text}");
@@ -50,19 +50,19 @@ public partial class TableTests
     /// <summary>Whoever fights or speaks has a figure and, to fight, its launchers; every effect named there exists.</summary>
     private void CheckActors()
     {
-        var looks = GameFiles.Names("art/looks");
+        var looks = Content.Names("art/looks");
         foreach (string place in (string[])["TableDragon.code", "TableDragonLord.code", "TableMonster.code", "TableStoryBookDialogue.res_code", "TableTutorialBasic.title"])
             foreach (var cell in Cells(place))
                 if (cell.Text.Length > 0 && !looks.Contains(cell.Text)) Find(cell, $"no figure {cell.Text}");
 
-        var effects = CsvReader.ParseFile(Path.Combine(GameFiles.Assets, "effects/index.csv")).Select(r => r.Raw("name")).ToHashSet();
+        var effects = CsvReader.ParseFile(Path.Combine(Content.Assets, "effects/index.csv")).Select(r => r.Raw("name")).ToHashSet();
         foreach (var cell in Cells("TableSkill.id"))
             if (!effects.Contains("Skill" + cell.Text)) Find(cell, $"no effect Skill{cell.Text}");
 
         var actors = new HashSet<string>();
         foreach (string file in (string[])["dragons", "lords", "monsters", "bosses"])
         {
-            var json = Json.Parse(File.ReadAllText(Path.Combine(GameFiles.Assets, "actors", file + ".json")));
+            var json = Json.Parse(File.ReadAllText(Path.Combine(Content.Assets, "actors", file + ".json")));
             actors.UnionWith(json.Keys);
             foreach (string name in Strings(json).Where(s => EffectName().IsMatch(s)).Distinct())
                 foreach (var attr in Enum.GetValues<EAttr>().Where(a => a != EAttr.None))
@@ -83,7 +83,7 @@ public partial class TableTests
         var waves = Enumerable.Range(1, 10).Select(i => $"InitialWave{i:D2}").Concat(Enumerable.Range(1, 25).Select(i => $"Wave{i:D4}")).Append("RiftWave01");
         foreach (string name in waves)
         {
-            var wave = WaveInfo.Parse(File.ReadAllText(Path.Combine(GameFiles.Assets, "waves", name + ".json")));
+            var wave = WaveInfo.Parse(File.ReadAllText(Path.Combine(Content.Assets, "waves", name + ".json")));
             for (int group = 1; group <= 5; group++)
                 foreach (string spawn in wave[$"Group{group}"] ?? [])
                 {

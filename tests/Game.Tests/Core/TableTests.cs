@@ -12,7 +12,7 @@ public partial class TableTests
     public void Every_cell_of_every_table_is_sound()
     {
         foreach (var (name, read) in Readers) Load(name, read);
-        Assert.Equal(Directory.GetFiles(Path.Combine(GameFiles.Assets, "tables")).Length, tables.Count);
+        Assert.Equal(Directory.GetFiles(Path.Combine(Content.Assets, "tables")).Length, tables.Count);
 
         foreach (string key in Keys) CheckUnique(key.Split(' '));
         foreach (var (cells, targets) in References) CheckReferences(cells, targets);
@@ -153,7 +153,7 @@ public partial class TableTests
 
     private void Load(string name, Action<CsvRow> read)
     {
-        var table = tables[name] = GameFiles.Table(name);
+        var table = tables[name] = Content.Table(name);
         table.Ignored = e => findings.Add(e.Message);
         table.Asked = new HashSet<string>();
         foreach (var row in table)

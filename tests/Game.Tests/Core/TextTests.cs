@@ -9,7 +9,7 @@ public partial class TextTests
     public void Every_text_stands_in_both_languages_with_the_same_places_for_values()
     {
         var wrong = new List<string>();
-        foreach (var (key, (ko, en)) in GameFiles.Texts())
+        foreach (var (key, (ko, en)) in Content.Texts())
         {
             if (ko.Length == 0 || en.Length == 0) wrong.Add($"{key}: one language is empty");
             if (Place().Replace(ko + en, "").IndexOfAny(['{', '}']) >= 0) wrong.Add($"{key}: a stray brace");
@@ -22,8 +22,8 @@ public partial class TextTests
     [Fact]
     public void Every_key_in_the_code_has_its_text()
     {
-        var texts = GameFiles.Texts();
-        string sources = Path.Combine(GameFiles.Assets, "../src/Game");
+        var texts = Content.Texts();
+        string sources = Path.Combine(Content.Assets, "../src/Game");
         var missing = from file in Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
                       from match in KeyInCode().Matches(File.ReadAllText(file))
                       let key = Regex.Unescape(match.Groups["key"].Value)
@@ -35,7 +35,7 @@ public partial class TextTests
     [Fact]
     public void Texts_follow_the_language_of_their_world_and_tell_of_its_change()
     {
-        using World one = GameFiles.NewWorld(), other = GameFiles.NewWorld();
+        using World one = Content.NewWorld(), other = Content.NewWorld();
         foreach (var world in (World[])[one, other]) world.Provide(world.Finish(Localization.LoadAsync));
         using var entered = one.Enter();
         int changes = 0;
@@ -86,7 +86,7 @@ public partial class TextTests
     [InlineData(90061, "1d 1h 1m 1s", "1d 1h")]
     public void Remaining_times_begin_with_their_largest_unit(int seconds, string all, string two)
     {
-        using var world = GameFiles.NewWorld();
+        using var world = Content.NewWorld();
         world.Provide(world.Finish(Localization.LoadAsync));
         using var entered = world.Enter();
         LocalizeText.SetLanguage("English");

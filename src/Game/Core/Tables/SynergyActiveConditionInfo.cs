@@ -9,7 +9,7 @@ public sealed class SynergyActiveConditionInfo(CsvRow row)
     public readonly ERole roleType = row.Has("role_type") ? row.Enum<ERole>("role_type") : default;
     public readonly ERank rank = row.Has("rank") ? row.Enum<ERank>("rank") : default;
 
-    public string attrSpriteName => $"IconSmallAttr{attrType}";
-    public string roleSpriteName => $"IconSmallRole{roleType}";
-    public string rankSpriteName => $"IconRank{rank}";
+    public string attrSpriteName => UISpriteName.GetAttrIcon(attrType, true);
+    public string roleSpriteName => UISpriteName.GetRoleIcon(roleType, true);
+    public string rankSpriteName => UISpriteName.GetRankIcon(rank);
 }

@@ -3,9 +3,9 @@ using Emberwild.Engine;
 namespace Emberwild.Game.Tests;
 
 /// <summary>The real content of the game, and worlds that can load it.</summary>
-internal static class GameFiles
+internal static class Content
 {
-    public static readonly string Assets = FindAssets();
+    public static readonly string Assets = GameFiles.Find().Asset("");
 
     public static CsvTable Table(string name) => CsvReader.ParseFile(Path.Combine(Assets, "tables", name + ".csv"));
 
@@ -34,7 +34,7 @@ internal static class GameFiles
     public static World NewWorld(ulong seed = 1)
     {
         var world = new World(seed) { WaitsForLoads = true };
-        new TextFiles(Assets).Serve(world);
+        GameAssets.Serve(world, GameFiles.Find());
         return world;
     }
 
@@ -45,12 +45,5 @@ internal static class GameFiles
         var task = work();
         for (int frame = 0; frame < 1000 && !task.IsCompleted; frame++) world.Frame();
         return task.GetAwaiter().GetResult();
-    }
-
-    private static string FindAssets()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Emberwild.slnx"))) folder = folder.Parent;
-        return Path.Combine(folder.FullName, "assets");
     }
 }

@@ -1,0 +1,37 @@
+using Emberwild.Engine;
+
+namespace Emberwild.Game;
+
+/// <summary>Gives a world the files of the game: tables, waves, texts and figures, under the addresses that <see cref="AssetLoader"/> uses.</summary>
+public sealed class GameAssets : Component
+{
+    private readonly GameFiles files;
+    private readonly FigureStore figures;
+
+    private GameAssets(World world, GameFiles files)
+    {
+        this.files = files;
+        figures = new FigureStore(files, world.Find<GraphicsResources>(), world.Log.Warn);
+        world.Provide(figures);
+        world.Assets.Serve<string>(LoadText);
+        world.Assets.Serve<FigureData>(async name => figures.Exists(name) ? await figures.LoadAsync(name) : null);
+    }
+
+    public static void Serve(World world, GameFiles files) => world.Root.Add(new GameAssets(world, files));
+
+    protected override void WhenDestroyed() => figures.Dispose();
+
+    private async Task<string?> LoadText(string address)
+    {
+        string path = files.Asset(FileOf(address));
+        return File.Exists(path) ? await File.ReadAllTextAsync(path) : null;
+    }
+
+    private static string FileOf(string address) => address.Split('/') switch
+    {
+        ["Wave", var file] => $"waves/{file}",
+        ["Texts", var file] => $"texts/{file}.csv",
+        ["Json", var file] => $"json/{file}.txt",
+        _ => $"tables/{address}.csv",
+    };
+}

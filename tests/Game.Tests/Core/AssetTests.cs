@@ -1,0 +1,29 @@
+namespace Emberwild.Game.Tests;
+
+public class AssetTests
+{
+    [Fact]
+    public void Assets_stand_under_their_names_and_unknown_ones_are_nothing()
+    {
+        using var world = Content.NewWorld();
+        Assert.Equal(7, WaveInfo.Parse(world.Finish(() => AssetLoader.LoadWaveDataAsync(7))!).Idx);
+        Assert.Equal(3, WaveInfo.Parse(world.Finish(() => AssetLoader.LoadInitialWaveDataAsync(3))!).Idx);
+        Assert.NotNull(world.Finish(() => AssetLoader.LoadRiftWaveDataAsync(1)));
+        Assert.Null(world.Finish(() => AssetLoader.LoadRiftWaveDataAsync(100)));
+        Assert.Null(world.Finish(() => AssetLoader.LoadTextAssetAsync(null)));
+
+        Assert.Equal("meriselle_03", world.Finish(() => AssetLoader.LoadSkeletonDataAsync("meriselle", 2))!.Name);
+        Assert.Equal("huffcap", world.Finish(() => AssetLoader.LoadSkeletonDataByNameAsync("huffcap"))!.Name);
+        Assert.Null(world.Finish(() => AssetLoader.LoadSkeletonDataByNameAsync("nobody")));
+        Assert.Equal(0, world.Log.Errors);
+    }
+
+    [Fact]
+    public void A_missing_table_says_which()
+    {
+        using var world = Content.NewWorld();
+        Assert.Equal(72, world.Finish(() => CsvReader.LoadAsync("TableDragon")).Count);
+        var fault = Assert.Throws<FileNotFoundException>(() => world.Finish(() => CsvReader.LoadAsync("TableNone")));
+        Assert.Contains("TableNone", fault.Message);
+    }
+}
