@@ -10,7 +10,7 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
 
     public NewPlayer(ulong seed = 1)
     {
-        World = GameFiles.NewWorld(seed);
+        World = Content.NewWorld(seed);
         World.Provide(Shelf);
         World.Provide<IMessages>(this);
         World.Provide<IRunningGame>(this);
