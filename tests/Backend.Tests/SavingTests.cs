@@ -121,11 +121,20 @@ public sealed class SavingTests : IDisposable
     [Theory]
     [InlineData("cut")]
     [InlineData("emptied")]
-    [InlineData("gone")]
+    [InlineData("gone but for its log")]
     [InlineData("newer")]
     public void An_unusable_file_is_kept_and_the_backup_goes_on(string trouble)
     {
         Play(SaveFile, (player, _) => Save(player, 1));
+        string backup = Assert.Single(Directory.GetFiles(Path.Combine(folder, "backups")));
+        byte[] firstState = File.ReadAllBytes(backup), log = [];
+        Play(SaveFile, (player, _) =>
+        {
+            Save(player, 2);
+            log = File.ReadAllBytes(SaveFile + "-wal");
+        });
+        File.WriteAllBytes(backup, firstState);
+
         byte[] bytes = File.ReadAllBytes(SaveFile);
         switch (trouble)
         {
@@ -134,14 +143,18 @@ public sealed class SavingTests : IDisposable
             case "newer": bytes[63] = 9; break; // the version's last byte
         }
         File.WriteAllBytes(SaveFile, bytes);
-        if (trouble == "gone") File.Delete(SaveFile);
+        if (trouble == "gone but for its log")
+        {
+            File.Delete(SaveFile);
+            File.WriteAllBytes(SaveFile + "-wal", log);
+        }
 
         Play(SaveFile, (player, _) =>
         {
             Assert.Equal(NoticeKind.BackupRestored, player.Services.TakeNotice()?.Kind);
             AssertState(player, 1, trouble);
         });
-        if (trouble != "gone") Assert.Equal(bytes, File.ReadAllBytes(Assert.Single(KeptFiles(SaveFile))));
+        Assert.Equal(trouble.StartsWith("gone") ? log : bytes, File.ReadAllBytes(Assert.Single(KeptFiles(SaveFile))));
     }
 
     [Fact]

@@ -61,13 +61,18 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
 
     private void Replace(string why)
     {
-        if (File.Exists(file)) why += "; kept as " + SetAside();
+        if (File.Exists(file) || File.Exists(file + "-wal")) why += "; kept as " + SetAside();
         foreach (string backup in Backups().AsEnumerable().Reverse())
         {
             string copy = file + ".new";
             File.Copy(backup, copy, overwrite: true);
             try { Store.Open(copy).Dispose(); }
-            catch (ServiceException e) when (e.Error == ServiceError.Damaged) { continue; }
+            catch (ServiceException e) when (e.Error == ServiceError.Damaged)
+            {
+                File.Delete(copy);
+                File.Move(backup, backup + ".kept", overwrite: true);
+                continue;
+            }
             File.Move(copy, file);
             tell(new Notice(NoticeKind.BackupRestored, $"{why}; went on with {Path.GetFileName(backup)}"));
             return;
@@ -80,7 +85,7 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
         string stamp = time.GetUtcNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
         string kept = $"{file}.kept-{stamp}";
         for (int i = 2; File.Exists(kept) || File.Exists(kept + "-wal"); i++) kept = $"{file}.kept-{stamp}-{i}";
-        // The log first: left behind by an interruption, it would be replayed into the backup.
+        // The log first: left behind, it would be replayed into the backup.
         foreach (string part in (string[])["-wal", "-shm", ""])
             if (File.Exists(file + part)) File.Move(file + part, kept + part);
         return Path.GetFileName(kept);

@@ -45,7 +45,9 @@ internal sealed class Store : IDisposable
         catch (Exception e)
         {
             store.Dispose();
-            throw e is SqliteException failure ? Translate(failure, opening: true) : e as ServiceException ?? Damaged("The file can't be read: " + e.Message);
+            if (e is SqliteException failure) throw Translate(failure, opening: true);
+            if (e is InvalidCastException or InvalidOperationException) throw Damaged("The file holds values of another kind: " + e.Message);
+            throw;
         }
     }
 

@@ -31,7 +31,7 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
             var seed = new Job(Configuration.Seed, error => broken = error) { Writes = true };
             broken = TryCommit([seed]) ?? broken;
         }
-        catch (Exception e) when (e is ServiceException or SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             broken = e as ServiceException ?? new ServiceException(ServiceError.StorageFailed, e.Message, e);
         }
@@ -104,10 +104,10 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
             }
             store.Commit();
         }
-        catch (SqliteException e)
+        catch (Exception e) when (e is SqliteException or ServiceException)
         {
             store.Rollback();
-            return Store.Translate(e);
+            return e is SqliteException failure ? Store.Translate(failure) : (ServiceException)e;
         }
 
         foreach (var job in jobs) job.Tell(job.Error);
