@@ -42,9 +42,10 @@ public sealed class GraphicsResources : IDisposable
         EmptyFreed();
         if (context is null) return;
         left = PixelsPerFrame;
-        while (wanted.TryDequeue(out var sheet)) Texture(sheet);
+        while (wanted.TryDequeue(out var sheet))
+            if (!sheet.IsDisposed) Texture(sheet);
         for (int i = 0; i < waiting.Count && left > 0; i++) left -= waiting[i].Upload(context, left);
-        waiting.RemoveAll(t => t.Shader is not null);
+        waiting.RemoveAll(static t => t.IsSettled);
     }
 
     /// <summary>Takes the sheet to the card before somebody draws it. From any thread.</summary>

@@ -15,10 +15,13 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     public Sheet Sheet => sheet;
     public SKShader? Shader { get; private set; }
 
+    /// <summary>Nothing more will come: it has arrived, was given up, or its file can't be read any more.</summary>
+    public bool IsSettled => Shader is not null || sheet.IsDisposed || decoding is { IsFaulted: true };
+
     /// <summary>Brings about so many pixels to the card and answers how many it were.</summary>
     public int Upload(GRContext context, int most)
     {
-        if (Shader is not null || sheet.IsDisposed || !IsDecoded()) return 0;
+        if (IsSettled || !IsDecoded()) return 0;
         // The quick way needs the whole sheet at once; only large ones go through a surface, strip by strip.
         if (sheet.Width * sheet.Height > LargestAtOnce) return UploadStrip(context, most);
         if (sheet.Pixels.ToTextureImage(context, sheet.Mipmaps, false) is not { } whole) return 0;
