@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>Loads what is packaged with the game, by the names under which each kind stands. What doesn't exist loads as null.</summary>

@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>While it is open, slain monsters may drop its item.</summary>

@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>Gives a world the files of the game: tables, waves, texts and figures, under the addresses that <see cref="AssetLoader"/> uses.</summary>

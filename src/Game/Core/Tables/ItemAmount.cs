@@ -1,5 +1,4 @@
 using System.Globalization;
-using Emberwild.Services;
 
 namespace Emberwild.Game;
 

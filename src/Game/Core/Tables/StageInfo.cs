@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>A stage as the battle loop plays it. The main stages are of this class itself.</summary>

@@ -1,5 +1,3 @@
-using Emberwild.Services;
-
 namespace Emberwild.Game;
 
 /// <summary>One wave file: up to five groups of spawn texts.</summary>

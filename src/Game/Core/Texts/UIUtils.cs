@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>Remaining times, and the weeks and months by which purchases are counted.</summary>

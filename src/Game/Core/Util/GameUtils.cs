@@ -1,5 +1,4 @@
 using System.Globalization;
-using Emberwild.Engine;
 
 namespace Emberwild.Game;
 

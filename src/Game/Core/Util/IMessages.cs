@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>The component that shows short messages to the player. In a world without one they are dropped.</summary>

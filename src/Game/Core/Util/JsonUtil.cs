@@ -1,5 +1,3 @@
-using Emberwild.Services;
-
 namespace Emberwild.Game;
 
 public static class JsonUtil

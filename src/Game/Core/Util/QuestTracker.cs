@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>

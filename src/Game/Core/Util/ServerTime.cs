@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game;
 
 /// <summary>The time by which the game's rules go: the server's, once somebody follows it.</summary>

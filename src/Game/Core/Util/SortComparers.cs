@@ -3,11 +3,26 @@ namespace Emberwild.Game;
 /// <summary>The orders of the game's lists. What is absent comes first.</summary>
 public static partial class SortComparers
 {
+    /// <summary>The deck in use first, then the strongest. Legends (U) stand with rank A.</summary>
+    public static int CompareCharacterByPower(Character? a, Character? b)
+    {
+        return CompareAbsent(a, b) ?? Key(b!).CompareTo(Key(a!));
+
+        static (bool, int, ERank, int, int) Key(Character c) =>
+            (DeckData.Instance.ContainDragon(c.Uid), c.Power, c.Rank == ERank.U ? ERank.A : c.Rank, c.Lv, c.Id);
+    }
+
+    /// <summary>What is worn comes first.</summary>
+    public static int CompareEquipment(Equipment? a, Equipment? b) =>
+        CompareAbsent(a, b) ?? (b!.IsEquipped, b.Rank, b.Id).CompareTo((a!.IsEquipped, a.Rank, a.Id));
+
+    public static int CompareRelicByRankDesc(Relic? a, Relic? b) =>
+        CompareAbsent(a, b) ?? (b!.Rank, b.Id).CompareTo((a!.Rank, a.Id));
+
     public static int CompareStoryMissionLevel(StoryMissionInfo? a, StoryMissionInfo? b) =>
         CompareAbsent(a, b) ?? a!.Lv.CompareTo(b!.Lv);
 
-    public static int CompareItemAmount(ItemAmount a, ItemAmount b) =>
-        a.Id != b.Id ? a.Id.CompareTo(b.Id) : a.Count.CompareTo(b.Count);
+    public static int CompareItemAmount(ItemAmount a, ItemAmount b) => (a.Id, a.Count).CompareTo((b.Id, b.Count));
 
     /// <summary>Null when both are there and their own values decide.</summary>
     private static int? CompareAbsent(object? a, object? b) =>

@@ -1,0 +1,66 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Mail that the operators send without a new version of the game: which deliveries are due now,
+/// which the player has received, and which receipts the service doesn't know yet.
+/// </summary>
+public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
+{
+    private readonly List<DeliveryEvent> events = [];
+    private readonly List<DeliveryEvent> validEvents = [];
+    private readonly Dictionary<string, long> completedEvents = [];
+    private readonly Dictionary<string, DeliveryCompletion> unreported = [];
+
+    public IReadOnlyDictionary<string, DeliveryCompletion> DIC_DELIVERY_DATA => unreported;
+
+    /// <summary>Before the events are read anew. The receipts stay.</summary>
+    public void ClearData() => events.Clear();
+
+    /// <summary>Takes one event, unless it is for other players only.</summary>
+    public void ReadData(string key, string json)
+    {
+        if (JsonUtil.Parse(json) is not { Kind: JsonKind.Object } data) return;
+        string[] names = data["USER_LIST"].AsText.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        if (names.Length == 0 || names.Contains(UserData.Instance.ThisUser.Name)) events.Add(new DeliveryEvent(key, data));
+    }
+
+    public void RemoveData(string key)
+    {
+        int at = events.FindIndex(e => e.Key == key);
+        if (at >= 0) events.RemoveAt(at);
+    }
+
+    /// <summary>What is due and not yet received, those with a date first. The next call fills the same list again.</summary>
+    public List<DeliveryEvent> GetCurrentValidEvent(long nowTicks)
+    {
+        validEvents.Clear();
+        foreach (bool dated in (ReadOnlySpan<bool>)[true, false])
+            foreach (var e in events)
+                if (e.HasDate == dated && e.IsDue(nowTicks) && !IsCompleteEvent(e.Key, e.HasDate)) validEvents.Add(e);
+        return validEvents;
+    }
+
+    /// <summary>An event with a date comes once, one without comes once a day.</summary>
+    public bool IsCompleteEvent(string key, bool hasDate) =>
+        completedEvents.TryGetValue(key, out long received) && (hasDate || received >= ServerTime.Now.Date.Ticks);
+
+    /// <summary>Notes a receipt that the service knows of.</summary>
+    public void ReadCompleteEvent(string key, long ticks)
+    {
+        if (key.Length > 0) completedEvents.TryAdd(key, ticks);
+    }
+
+    /// <param name="report">Whether the service has yet to hear of it.</param>
+    public void CompleteEvent(string key, bool hasDate, bool report)
+    {
+        if (key.Length == 0) return;
+        long today = ServerTime.Now.Date.Ticks;
+        completedEvents[key] = today;
+        if (report) unreported[key] = new DeliveryCompletion(key, hasDate, today);
+    }
+
+    /// <summary>The service has written all receipts.</summary>
+    public void CompleteDelivery() => unreported.Clear();
+}
+
+public readonly record struct DeliveryCompletion(string Key, bool HasDate, long CompletedTicks);

@@ -1,0 +1,36 @@
+namespace Emberwild.Game;
+
+/// <summary>One list of ranked players as the community server sends it.</summary>
+public sealed class RankingBoard(ERankingKind key)
+{
+    private readonly List<Represent> entries = [];
+
+    public ERankingKind Key => key;
+    public IReadOnlyList<Represent> Entries => entries;
+
+    /// <summary>The player's own place.</summary>
+    public Represent MyEntry { get; } = new();
+
+    /// <summary>Nothing for another kind of ranking.</summary>
+    public IReadOnlyList<Represent>? GetEntries(ERankingKind kind) => kind == key ? entries : null;
+    public Represent? GetMyEntry(ERankingKind kind) => kind == key ? MyEntry : null;
+
+    public void Clear() => entries.Clear();
+
+    /// <summary>Adds to what is there. Anything but records is passed over.</summary>
+    public void AddEntriesFromJson(Json? list)
+    {
+        foreach (var item in list ?? Json.Null)
+        {
+            if (item.Kind != JsonKind.Object) continue;
+            var entry = new Represent();
+            entry.Parse(item);
+            entries.Add(entry);
+        }
+    }
+
+    public void ParseMyEntry(Json? record)
+    {
+        if (record is { Kind: JsonKind.Object }) MyEntry.Parse(record);
+    }
+}
