@@ -4,7 +4,12 @@ using Emberwild.Cook;
 // Cook ROOT: turns the art of the source tree into sheets, in artifacts/cooked. The build runs it.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 string root = Path.GetFullPath(args[0]);
-IJob[] jobs = [new FigureJob(), new EffectJob()];
+IJob[] jobs =
+[
+    new FigureJob(),
+    new EffectJob(),
+    new InterfaceJob(),
+];
 try
 {
     return new Kitchen(new Pantry(root), Path.Combine(root, "artifacts", "cooked"), Console.Out).Run(jobs) ? 0 : 1;
