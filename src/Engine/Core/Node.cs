@@ -163,7 +163,7 @@ public class Node
         for (int i = 0; i < children.Count; i++) children[i].Paint(painter);
     }
 
-    public void Paint(Painter painter)
+    public virtual void Paint(Painter painter)
     {
         if (!active || Opacity <= 0 || Destroyed) return;
         painter.Push(LocalMatrix, Opacity);

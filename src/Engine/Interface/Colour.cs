@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>A colour by its name in the theme, written as #RRGGBB or #RRGGBBAA, or as it is.</summary>
+/// <summary>A colour by its name in the theme, written as #RRGGBB or #RRGGBBAA, or as it is. Null leaves a thing its own.</summary>
 public readonly record struct Colour
 {
     private readonly string? name;
@@ -11,10 +11,10 @@ public readonly record struct Colour
 
     private Colour(string? name, SKColor value) => (this.name, this.value) = (name, value);
 
-    public static implicit operator Colour(string name) => new(name, default);
+    public static implicit operator Colour(string? name) => new(name, default);
     public static implicit operator Colour(SKColor value) => new(null, value);
 
-    public SKColor In(Theme theme) => name is null ? value : theme.Colour(name);
+    public SKColor In(Theme theme, SKColor own = default) => name is not null ? theme.Colour(name) : value == default ? own : value;
 
     /// <summary>Reads #RRGGBB and #RRGGBBAA.</summary>
     public static bool TryRead(ReadOnlySpan<char> text, out SKColor colour)

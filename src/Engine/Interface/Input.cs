@@ -22,6 +22,12 @@ public sealed class Pointer
     /// <summary>What lies under it, none over the open field.</summary>
     public Widget? Over { get; internal set; }
     public bool IsOverInterface => Over is not null;
+
+    /// <summary>What answers the press that began and hasn't ended.</summary>
+    internal Node? Held { get; set; }
+
+    /// <summary>The press began here and hasn't ended.</summary>
+    public bool Holds(Node node) => Held == node;
 }
 
 /// <summary>Something that can be pressed: a widget or one of its components.</summary>
@@ -69,8 +75,8 @@ public sealed class Input
     private readonly World world;
     private readonly Queue<Action> events = [];
     private readonly HashSet<Key> pressed = [];
-    private Widget? held;
     private IDraggable? dragged;
+    private Widget? touched;
     private bool dragTried;
     private IWritable? focus;
 
@@ -118,7 +124,8 @@ public sealed class Input
             try { next(); }
             catch (Exception e) { world.Log.Error("Answering the player failed", e); }
         }
-        if (held is { Destroyed: true }) held = null;
+        if (Pointer.Held is { Destroyed: true }) Pointer.Held = null;
+        if (dragged is Node { Destroyed: true } or Component { Node.Destroyed: true }) dragged = null;
     }
 
     private void Move(Vector2 place)
@@ -143,9 +150,10 @@ public sealed class Input
         Pointer.IsDown = Pointer.WentDown = true;
         Pointer.PressedAt = Pointer.Place;
         dragTried = false;
-        held = Pointer.Over;
-        if (focus is not null && !ReferenceEquals(focus, held?.Get<IWritable>())) Focus = null;
-        foreach (var p in Pressables(held)) p.PointerDown(Pointer);
+        touched = Pointer.Over;
+        Pointer.Held = Holder(touched);
+        if (focus is not null && !ReferenceEquals(focus, Pointer.Held?.Get<IWritable>())) Focus = null;
+        foreach (var p in Pressables(Pointer.Held)) p.PointerDown(Pointer);
     }
 
     private void Up()
@@ -153,25 +161,34 @@ public sealed class Input
         if (!Pointer.IsDown) return;
         Pointer.IsDown = false;
         Pointer.WentUp = true;
-        var (was, drag) = (held, dragged);
-        (held, dragged) = (null, null);
+        var (was, drag) = (Pointer.Held, dragged);
+        (Pointer.Held, dragged, touched) = (null, null, null);
         drag?.DragEnded(Pointer);
         var targets = Pressables(was);
         foreach (var p in targets) p.PointerUp(Pointer);
-        if (drag is null && Enabled && Holder(was) is { } holder && holder == Holder(Pointer.Over))
+        if (drag is null && Enabled && was is not null && was == Holder(Pointer.Over))
             foreach (var p in targets) p.PointerClick(Pointer);
     }
 
     private void BeginDrag()
     {
         dragTried = true;
-        for (Node? node = held; node is not null; node = node.Parent)
+        for (Node? node = touched; node is not null; node = node.Parent)
         {
-            if (node is IDraggable own && own.DragBegins(Pointer)) { dragged = own; return; }
-            foreach (var c in node.Components)
-                if (c is IDraggable d && d.DragBegins(Pointer)) { dragged = d; return; }
+            dragged = Draggables(node).FirstOrDefault(d => d.DragBegins(Pointer));
+            if (dragged is null) continue;
+            // Whoever was pressed below the finger is let go: the list moves now.
+            if (node != Pointer.Held)
+            {
+                var released = Pressables(Pointer.Held);
+                Pointer.Held = null;
+                foreach (var p in released) p.PointerUp(Pointer);
+            }
+            return;
         }
     }
+
+    private static IEnumerable<IDraggable> Draggables(Node node) => node is IDraggable own ? node.Components.OfType<IDraggable>().Prepend(own) : node.Components.OfType<IDraggable>();
 
     private void Wheel(float notches)
     {

@@ -50,7 +50,7 @@ public sealed class Label : Widget
     public Words Words { set { words = value; text = null; Reset(); } }
 
     /// <summary>Instead of the style's own.</summary>
-    public Colour? Colour { get; set; }
+    public Colour Colour { get; set; }
 
     /// <summary>0 left, 0.5 middle, 1 right.</summary>
     public float Align { get => format.Align; set => Change(format with { Align = value }); }
@@ -141,7 +141,7 @@ public sealed class Label : Widget
 
     protected override void WhenStill() => Forget();
 
-    protected override void Draw(Painter painter) => Block.Draw(painter, Colour?.In(Theme) ?? Format.Style.Colour);
+    protected override void Draw(Painter painter) => Block.Draw(painter, Colour.In(Theme, Format.Style.Colour));
 
     private void Change(TextFormat to)
     {

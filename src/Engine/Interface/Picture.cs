@@ -31,10 +31,10 @@ public class Picture(string sprite = "", string name = "") : Widget(name)
     }
 
     /// <summary>Multiplies the picture's colours.</summary>
-    public Colour? Colour { get; set; }
+    public Colour Colour { get; set; }
 
     /// <summary>Covers the picture's colours; the alpha is the amount.</summary>
-    public Colour? Tint { get; set; }
+    public Colour Tint { get; set; }
 
     /// <summary>Dark, with a hint of its shape: for what the player doesn't have yet.</summary>
     public bool Silhouette { get; set; }
@@ -50,6 +50,9 @@ public class Picture(string sprite = "", string name = "") : Widget(name)
 
     /// <summary>The sprite that is drawn just now.</summary>
     protected virtual string Shown => sprite;
+
+    /// <summary>Where it is drawn.</summary>
+    protected virtual SKRect Edge => Bounds;
 
     /// <summary>Puts the middle of a picture at a point, as high as this and as wide as its proportions ask.</summary>
     public Picture At(float x, float y, float height)
@@ -106,17 +109,18 @@ public class Picture(string sprite = "", string name = "") : Widget(name)
     private void Draw(Painter painter, SpriteArt art, Sheet sheet)
     {
         var theme = Theme.Of(World!);
-        var brush = new SpriteBrush(Colour?.In(theme) ?? SKColors.White, Silhouette ? Shade : Tint?.In(theme) ?? default, Seen());
+        var brush = new SpriteBrush(Colour.In(theme, SKColors.White), Silhouette ? Shade : Tint.In(theme), Seen());
         if (Flipped) painter.Push(new Affine(-1, 0, 0, 1, Width, 0));
-        if (!art.Slice.IsNone) brush.Frame(painter, sheet, art, Bounds);
-        else brush.Drawing(painter, sheet, art, Stretches ? Bounds : Inside(art.Width, art.Height));
+        if (!art.Slice.IsNone) brush.Frame(painter, sheet, art, Edge);
+        else brush.Drawing(painter, sheet, art, Stretches ? Edge : Inside(art.Width, art.Height));
         if (Flipped) painter.Pop();
     }
 
     private SKRect Inside(float width, float height)
     {
-        float zoom = Math.Min(Width / width, Height / height), w = width * zoom, h = height * zoom;
-        return SKRect.Create((Width - w) / 2, (Height - h) / 2, w, h);
+        var edge = Edge;
+        float zoom = Math.Min(edge.Width / width, edge.Height / height), w = width * zoom, h = height * zoom;
+        return SKRect.Create(edge.MidX - w / 2, edge.MidY - h / 2, w, h);
     }
 
     /// <summary>What of it is filled. Beyond the other edges everything shows, shadows too.</summary>

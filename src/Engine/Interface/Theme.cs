@@ -21,6 +21,7 @@ public sealed class Theme : IDisposable
     public Theme(GameFiles files, Log log)
     {
         this.log = log;
+        Typesetter = new Typesetter(name => colours.TryGetValue(name, out var colour) ? colour : null);
         var json = Json.Parse(File.ReadAllText(files.Asset("ui/theme.json")));
         foreach (var (name, font) in json["fonts"].Members) fonts[name] = new FontFace(files.Asset("ui/" + font["file"].AsText));
         foreach (var (name, colour) in json["colors"].Members) colours[name] = ReadColour(colour);
@@ -37,7 +38,7 @@ public sealed class Theme : IDisposable
         return theme;
     }
 
-    public Typesetter Typesetter { get; } = new();
+    public Typesetter Typesetter { get; }
 
     public IEnumerable<string> Colours => colours.Keys;
     public IEnumerable<string> Styles => styles.Keys;

@@ -5,7 +5,7 @@ namespace Emberwild.Engine;
 
 /// <summary>
 /// A node that has a rectangle. Its own coordinates begin at its upper left corner; position, turn and scale are
-/// motions on top of where the layout puts it, around its pivot.
+/// motions on top of where the layout puts it, around its middle.
 /// </summary>
 public class Widget(string name = "") : Node(name)
 {
@@ -25,6 +25,12 @@ public class Widget(string name = "") : Node(name)
     public SKRect Bounds => new(0, 0, Width, Height);
     public Vector2 Size => new(Width, Height);
 
+    /// <summary>The point that stays where it is while the widget turns or grows, in shares of its size.</summary>
+    public Vector2 Middle { get; set; } = new(0.5f);
+
+    /// <summary>Fades as one picture, or what lies below shines through all the things on it. For whole screens and popups.</summary>
+    public bool FadesAsOne { get; set; }
+
     /// <summary>Stops a touch from reaching what lies below. Off for mere arrangements and texts.</summary>
     public bool Touchable { get; set; }
 
@@ -42,7 +48,7 @@ public class Widget(string name = "") : Node(name)
         get
         {
             if (Rotation == 0 && Scale == Vector2.One) return Affine.Move(Left + Position.X, Top + Position.Y);
-            float px = box.Pivot.X * Width, py = box.Pivot.Y * Height;
+            float px = Middle.X * Width, py = Middle.Y * Height;
             return Affine.Of(Left + Position.X + px, Top + Position.Y + py, Rotation, Scale.X, Scale.Y) * Affine.Move(-px, -py);
         }
     }
@@ -117,6 +123,22 @@ public class Widget(string name = "") : Node(name)
         for (int i = Children.Count - 1; i >= 0; i--)
             if (Children[i] is Widget child && child.Hit(own) is { } found) return found;
         return Touchable && Contains(own) ? this : null;
+    }
+
+    public override void Paint(Painter painter)
+    {
+        if (!FadesAsOne || Opacity is <= 0 or >= 1 || !Active || Destroyed)
+        {
+            base.Paint(painter);
+            return;
+        }
+        const float shadows = 80;
+        painter.Push(LocalMatrix);
+        painter.PushLayer(new SKRect(-shadows, -shadows, Width + shadows, Height + shadows), Opacity);
+        Draw(painter);
+        PaintChildren(painter);
+        painter.PopLayer();
+        painter.Pop();
     }
 
     protected override void PaintChildren(Painter painter)

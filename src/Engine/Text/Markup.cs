@@ -9,7 +9,7 @@ internal readonly record struct Marks(SKColor? Colour, bool Bold, bool Italic, f
 /// <summary>
 /// Reads a text with tags sign by sign: color, b, i and size, nested. Whatever isn't a whole known tag is text.
 /// </summary>
-internal ref struct Markup(string text, bool plain, Stack<(string Tag, Marks Before)> open)
+internal ref struct Markup(string text, bool plain, Stack<(string Tag, Marks Before)> open, Func<string, SKColor?> colours)
 {
     private int at;
 
@@ -77,8 +77,8 @@ internal ref struct Markup(string text, bool plain, Stack<(string Tag, Marks Bef
         return share ? size / 100 : -size;
     }
 
-    private static SKColor? ReadColour(ReadOnlySpan<char> value) =>
-        Colour.TryRead(value, out var colour) ? colour : value.ToString().ToLowerInvariant() switch
+    private readonly SKColor? ReadColour(ReadOnlySpan<char> value) =>
+        Colour.TryRead(value, out var colour) ? colour : colours(value.ToString()) ?? value.ToString().ToLowerInvariant() switch
         {
             "red" => new SKColor(0xFFFF0000), "green" => new SKColor(0xFF008000), "blue" => new SKColor(0xFF0000FF),
             "yellow" => new SKColor(0xFFFFFF00), "orange" => new SKColor(0xFFFFA500), "purple" => new SKColor(0xFF800080),

@@ -8,7 +8,8 @@ namespace Emberwild.Engine;
 /// Lays texts out. What doesn't fit shrinks to 78 %; then a sentence wraps and a name ends in dots.
 /// Keeps its working space, so it belongs to one thread.
 /// </summary>
-public sealed class Typesetter
+/// <param name="colours">Those that tags may name, beside the usual ones.</param>
+public sealed class Typesetter(Func<string, SKColor?> colours)
 {
     public const float LeastZoom = 0.78f;
 
@@ -70,7 +71,7 @@ public sealed class Typesetter
         open.Clear();
         var style = format.Style;
         bool other = LacksSyllable(text, style.Font);
-        var markup = new Markup(text, format.Plain, open);
+        var markup = new Markup(text, format.Plain, open, colours);
         for (int code = markup.Next(); code >= 0; code = markup.Next())
         {
             if (code == '\r') continue;

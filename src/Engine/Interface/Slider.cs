@@ -1,0 +1,68 @@
+namespace Emberwild.Engine;
+
+/// <summary>A knob on a bar, moved with the finger.</summary>
+public sealed class Slider : Widget, IPressable, IDraggable
+{
+    private const float Knob = 40;
+
+    private readonly Picture fill, knob;
+    private float value;
+
+    public Slider(string fillSprite = "BarFillGold", string name = "") : base(name)
+    {
+        Touchable = true;
+        fill = new Picture(fillSprite) { Box = Box.Fill(3, 3, 3, 3) };
+        knob = new Picture("SliderKnob");
+        Children.Add(new Picture("BarTrack"));
+        Children.Add(fill);
+        Children.Add(knob);
+    }
+
+    public float Least { get; set; }
+    public float Most { get; set; } = 1;
+
+    /// <summary>Stops at whole numbers only.</summary>
+    public bool Whole { get; set; }
+
+    public event Action<float>? Moved;
+
+    /// <summary>The finger let go of it.</summary>
+    public event Action<float>? Settled;
+
+    /// <summary>Adds a listener; made for object initialisers.</summary>
+    public Action<float> OnMove { set => Moved += value; }
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            float next = Math.Clamp(Whole ? MathF.Round(value) : value, Least, Most);
+            if (next == this.value) return;
+            this.value = next;
+            Relayout();
+            Moved?.Invoke(next);
+        }
+    }
+
+    private float Share => Most > Least ? (value - Least) / (Most - Least) : 0;
+
+    protected override void Arrange()
+    {
+        base.Arrange();
+        fill.Filled = Share;
+        knob.Put(Width * Share - Knob / 2, (Height - Knob) / 2, Knob, Knob);
+    }
+
+    protected override bool Contains(System.Numerics.Vector2 point) => point.X >= -20 && point.X < Width + 20 && MathF.Abs(point.Y - Height / 2) < 22;
+
+    void IPressable.PointerDown(Pointer pointer) => Follow(pointer);
+    void IPressable.PointerUp(Pointer pointer) => Settled?.Invoke(value);
+    bool IDraggable.DragBegins(Pointer pointer) => true;
+    void IDraggable.Dragged(Pointer pointer) => Follow(pointer);
+
+    private void Follow(Pointer pointer)
+    {
+        if (Width > 0) Value = Least + (Most - Least) * FromScreen(pointer.Place).X / Width;
+    }
+}

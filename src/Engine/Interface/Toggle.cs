@@ -1,0 +1,89 @@
+namespace Emberwild.Engine;
+
+/// <summary>A button that stays on. Its sprites end in "On" and "Off", or are given both.</summary>
+public class Toggle : Button
+{
+    private readonly string off, on;
+    private bool isOn;
+    private ToggleGroup? group;
+
+    public Toggle(string sprite, string name = "") : this(sprite + "Off", sprite + "On", name) { }
+
+    public Toggle(string off, string on, string name = "") : base(off, name) => (this.off, this.on) = (off, on);
+
+    public event Action<bool>? Switched;
+
+    /// <summary>Adds a listener; made for object initialisers.</summary>
+    public Action<bool> OnSwitch { set => Switched += value; }
+
+    /// <summary>Of the toggles in a group, one is on.</summary>
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Remove(this);
+            group = value;
+            group?.Add(this);
+        }
+    }
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            Turn(value);
+            group?.Follow(this);
+        }
+    }
+
+    internal void Turn(bool value)
+    {
+        Show(value);
+        Switched?.Invoke(value);
+    }
+
+    /// <summary>Shows a state without telling anybody.</summary>
+    public void Show(bool value)
+    {
+        isOn = value;
+        Sprite = value ? on : off;
+        WhenShown(value);
+    }
+
+    protected virtual void WhenShown(bool value) { }
+
+    protected override void WhenPressed()
+    {
+        if (!isOn || group is null || group.MayBeEmpty) IsOn = !isOn;
+        base.WhenPressed();
+    }
+}
+
+/// <summary>Toggles of which one at most is on.</summary>
+public sealed class ToggleGroup
+{
+    private readonly List<Toggle> members = [];
+
+    /// <summary>Pressing the one that is on turns it off.</summary>
+    public bool MayBeEmpty { get; set; }
+
+    public Toggle? Chosen => members.Find(static t => t.IsOn);
+    public int Index { get => members.FindIndex(static t => t.IsOn); set => members[value].IsOn = true; }
+
+    /// <summary>Another one is on, or none any more.</summary>
+    public event Action<Toggle?>? Changed;
+
+    internal void Add(Toggle member) => members.Add(member);
+    internal void Remove(Toggle member) => members.Remove(member);
+
+    internal void Follow(Toggle changed)
+    {
+        if (changed.IsOn)
+            foreach (var other in members.ToArray())
+                if (other != changed && other.IsOn) other.Turn(false);
+        Changed?.Invoke(Chosen);
+    }
+}

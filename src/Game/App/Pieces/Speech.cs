@@ -1,0 +1,18 @@
+namespace Emberwild.Game;
+
+/// <summary>What somebody says. The tail hangs at the lower left, or right.</summary>
+public sealed class Speech : Picture
+{
+    private readonly Label words;
+
+    public Speech(Words text, bool tailRight = false, string name = "") : base("Speech", name)
+    {
+        Children.Add(new Picture("SpeechTail") { Flipped = tailRight, Box = new Box(new(tailRight ? 1 : 0, 1), new(tailRight ? 1 : 0, 1), new(0.5f), new(tailRight ? -44 : 44, 8), new(0, 24)) });
+        Children.Add(words = new Label("paperBody", text) { Align = 0.5f, Box = Box.Fill(18, 6, 18, 6) });
+    }
+
+    public Words Text { set => words.Words = value; }
+
+    /// <summary>So many signs of it have been said.</summary>
+    public int Said { set => words.Shown = value; }
+}

@@ -1,0 +1,62 @@
+namespace Emberwild.Game;
+
+/// <summary>A choice within a panel: the selected part lies on a track and glides to where the finger was.</summary>
+public sealed class SubTabs : Widget
+{
+    private readonly Picture selected = new("SubTabSelected");
+    private readonly Button[] parts;
+    private int chosen;
+
+    public SubTabs(params Words[] choices)
+    {
+        Children.Add(new Picture("SubTab"));
+        Children.Add(selected);
+        parts = [.. choices.Select((text, i) => new Button { Do = () => Chosen = i, Children = { new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) } } })];
+        foreach (var part in parts) Children.Add(part);
+        Colour();
+    }
+
+    public event Action<int>? Switched;
+
+    /// <summary>Adds a listener; made for object initialisers.</summary>
+    public Action<int> OnSwitch { set => Switched += value; }
+
+    public int Chosen
+    {
+        get => chosen;
+        set
+        {
+            if (chosen == value) return;
+            float way = (chosen - value) * Width / parts.Length;
+            chosen = value;
+            Colour();
+            Relayout();
+            if (Live)
+            {
+                var motion = Theme.Of(World!).Motion("tab");
+                selected.StopMotions();
+                selected.Position = new(way + selected.Position.X, 0);
+                selected.MoveTo(default, motion.Seconds).Ease(motion.Ease);
+            }
+            Switched?.Invoke(value);
+        }
+    }
+
+    private void Colour()
+    {
+        for (int i = 0; i < parts.Length; i++) ((Label)parts[i].Children[0]).Colour = i == chosen ? null : "muted";
+    }
+
+    protected override void Arrange()
+    {
+        base.Arrange();
+        float width = Width / parts.Length;
+        string style = Height < 42 ? "labelSmall" : "label";
+        for (int i = 0; i < parts.Length; i++)
+        {
+            ((Label)parts[i].Children[0]).Style = style;
+            parts[i].Put(i * width, 0, width, Height);
+        }
+        selected.Put(chosen * width, 0, width, Height);
+    }
+}

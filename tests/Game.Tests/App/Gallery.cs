@@ -1,0 +1,150 @@
+using Emberwild.Engine;
+using static Emberwild.Game.Texts;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>Every piece of the interface by the name of its sprite, and one popup. Built like any screen.</summary>
+internal static class Gallery
+{
+    private static Label Caption(string text, float x, float y, float width = 0) => new Label("caption", text) { Zoom = 0.8f, Wraps = false }.At(x, y, 0.5f, width);
+
+    public static Node Controls() => new Widget
+    {
+        Children =
+        {
+            new Picture("ScreenSky") { Stretches = true, Box = Box.Centre(1720, 720) },
+            new Header("Controls by sprite name", () => { }, new CurrencyChip("IconSmallGold01", "42,000", () => { })),
+            Buttons(), Controls2(), Frames(),
+        },
+    };
+
+    private static Node Buttons()
+    {
+        var panel = new Panel { Box = Box.At(24, 80, 400, 620) };
+        (Look Look, string Text)[] looks = [(Look.Gold, "Level up"), (Look.Blue, "Cancel"), (Look.Green, "Claim"), (Look.Red, "Delete")];
+        for (int i = 0; i < 5; i++)
+        {
+            float y = 20 + i * 76;
+            var (look, text) = i < 4 ? looks[i] : (Look.Gold, "Locked");
+            panel.Children.Add(new ActionButton(look, text, name: "Button" + i) { Disabled = i == 4, Box = Box.At(20, y, 172, 50) });
+            panel.Children.Add(new ActionButton(look, "pressed", name: "Pressed" + i) { Disabled = i == 4, Box = Box.At(208, y, 172, 50) });
+            string name = i < 4 ? "Btn" + look : "BtnDisabled";
+            panel.Children.Add(Caption(name, 106, y + 63));
+            panel.Children.Add(Caption(name + "Pressed", 294, y + 63));
+        }
+        string[] round = ["BtnBack", "BtnRound", "BtnRoundGold", "BtnClose", "BtnPlus"];
+        for (int i = 0; i < 5; i++)
+        {
+            panel.Children.Add(new Button(round[i]).At(52 + i * 74, 428, i == 4 ? 40 : 56));
+            panel.Children.Add(Caption(round[i], 52 + i * 74, 466, 80));
+        }
+        panel.Children.Add(new PriceButton("IconSmallDiamond01", "80") { Box = Box.At(20, 488, 172, 50) });
+        panel.Children.Add(new PriceButton("IconSmallDiamond01", "300", name: "Short") { Short = true, Box = Box.At(208, 488, 172, 50) });
+        panel.Children.Add(Caption("price: enough", 106, 551));
+        panel.Children.Add(Caption("price: short (still answers a press)", 294, 551, 190));
+        (string, float, float)[] marks = [("BadgeNew", 52, 30), ("BadgeHot", 120, 30), ("BadgeBest", 190, 30), ("BadgePick", 262, 30), ("DotRed", 316, 26), ("WaveBulbOn", 352, 26), ("WaveBulbBoss", 378, 26)];
+        foreach (var (sprite, x, size) in marks) panel.Children.Add(new Picture(sprite).At(x, 586, size));
+        return panel;
+    }
+
+    private static Node Controls2()
+    {
+        ToggleGroup days = new(), radios = new();
+        var panel = new Panel
+        {
+            Box = Box.At(440, 80, 400, 620),
+            Children =
+            {
+                new Label("label", "Music").At(22, 34),
+                new Slider(name: "Music") { Most = 100, Value = 70, Box = Box.At(90, 24, 220, 20) },
+                new Label("number", "70").At(378, 34, 1),
+                Caption("BarTrack + BarFillGold + SliderKnob", 200, 64),
+                new Toggle("Toggle", "Toggle") { IsOn = true }.At(66, 98, 44), new Toggle("Toggle").At(162, 98, 44),
+                new Toggle("Check") { IsOn = true }.At(240, 98, 40), new Toggle("Check").At(286, 98, 40),
+                new Toggle("Radio") { Group = radios, IsOn = true }.At(332, 98, 40), new Toggle("Radio") { Group = radios }.At(374, 98, 40),
+                Caption("ToggleOn, ToggleOff", 114, 130), Caption("Check…, Radio…", 304, 130),
+                new TextField("Name") { Box = Box.At(20, 146, 176, 46) }, new TextField("Name", "Writing") { Text = "Mirelle", Box = Box.At(206, 146, 176, 46) },
+                Caption("InputField", 108, 204), Caption("InputFieldFocus", 294, 204),
+                new Tab("Daily") { Group = days, IsOn = true, Box = Box.At(20, 216, 110, 46) }, new Tab("Weekly") { Group = days, Box = Box.At(136, 216, 110, 46) },
+                new SubTabs("All", "Mine") { Box = Box.At(260, 220, 122, 38) },
+                Caption("TabSelected, Tab", 133, 274), Caption("SubTab(Selected)", 321, 274),
+                new ListRow("IconMenuQuest", "Defeat 50 monsters", "ListRow") { Right = 114, Box = Box.At(18, 288, 364, 62), Children = { new ActionButton(Look.Blue, "Go") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
+                new ListRow("IconMenuQuest", "Hatch an egg", "ListRowSelected") { State = RowState.Selected, Right = 114, Box = Box.At(18, 358, 364, 62), Children = { new ActionButton(Look.Green, "Claim") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
+                new ListRow("IconCheck", "Reach stage 10", "ListRowDone") { State = RowState.Done, Box = Box.At(18, 428, 364, 62) },
+                Caption("BarFillGold, Green, Blue, Red, Purple", 200, 540),
+                new Panel("Divider") { Box = Box.At(40, 552, 320, 12) }, Caption("Divider", 200, 572),
+            },
+        };
+        string[] fills = ["Gold", "Green", "Blue", "Red", "Purple"];
+        for (int i = 0; i < 5; i++)
+        {
+            panel.Children.Add(new Bar("BarFill" + fills[i]) { Value = 0.7f, Box = Box.At(20 + i * 74, 510, 68, 18) });
+            panel.Children.Add(new Picture(i == 1 ? "PageDotOn" : "PageDot").At(160 + i * 20, 598, 16));
+        }
+        return panel;
+    }
+
+    private static Node Frames()
+    {
+        var panel = new Panel { Box = Box.At(856, 80, 400, 620) };
+        string[] ranks = ["C", "B", "A", "S", "SS", "SSS", "U"];
+        for (int i = 0; i < 7; i++)
+        {
+            panel.Children.Add(new ItemCell("IconEgg", ranks[i]) { Box = Box.At(20 + i * 52, 18, 48, 48) });
+            panel.Children.Add(Caption("…" + ranks[i], 44 + i * 52, 76));
+        }
+        panel.Children.Add(Caption("CardBack + FrameCharRank", 200, 94));
+        string[] slots = ["Slot", "SlotAdd", "SlotLocked", "PanelDeep", "MenuTile"];
+        for (int i = 0; i < 5; i++)
+        {
+            panel.Children.Add(new Panel(slots[i]) { Box = Box.At(22 + i * 74, 108, 64, 64) });
+            panel.Children.Add(Caption(slots[i], 54 + i * 74, 184, 72));
+        }
+        Node[] rest =
+        [
+            new Picture("IconPlus").At(128, 140, 26), new Picture("IconLock").At(202, 140, 32), new Panel("SelectFrame") { Box = Box.At(20, 106, 68, 68) },
+            new Speech("The wind smells of new eggs today!") { Box = Box.At(20, 204, 360, 64) }, Caption("Speech + SpeechTail", 204, 282),
+            new Tooltip("Time stone", "Shortens hatching") { Box = Box.At(20, 298, 200, 74) }, Caption("Tooltip", 120, 386),
+            new Panel("Paper") { Box = Box.At(234, 298, 146, 74), Children = { new Label("paperBody", "Letters") { Align = 0.5f } } }, Caption("Paper", 307, 386),
+            new Panel("TitleRibbon") { Box = Box.At(50, 402, 300, 60) }, new Label("ribbon", "Title").At(200, 428, 0.5f), Caption("TitleRibbon (popups)", 200, 472),
+            new Panel("Popup") { Box = Box.At(24, 490, 164, 106) }, Caption("Popup", 106, 542),
+            new Panel("PanelGlass") { Box = Box.At(206, 490, 170, 46) }, Caption("PanelGlass (battle)", 291, 513),
+            new Panel("ToastPill") { Box = Box.At(206, 548, 170, 48) }, Caption("ToastPill", 291, 572),
+        ];
+        panel.Children.Add(rest);
+        return panel;
+    }
+
+    /// <summary>Asks whether to buy a sack of gold.</summary>
+    public static Node Question() => new Widget
+    {
+        Children =
+        {
+            new Fill("dim") { Touchable = true },
+            new PopupFrame(T("UI/PopupMessageBuy_Title"), 540, 440, () => { })
+            {
+                Box = Box.Centre(540, 440, 0, 42),
+                Children =
+                {
+                    new Glow("#FFE3A0", 0.55f).Around(270, 112, 120, 90),
+                    new Picture("ShopGold2").At(270, 106, 116),
+                    new Label("heading", T("Item/NAME_520003")) { Colour = "goldLight" }.At(270, 184, 0.5f, 460),
+                    new Label("body", () => LocalizeText.Format("CONFIRM_PURCHASE", "").Trim() + "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP")) { Align = 0.5f, Box = Box.At(40, 204, 460) },
+                    new Panel("PanelDeep")
+                    {
+                        Box = Box.At(130, 270, 280, 48),
+                        Children =
+                        {
+                            new Label("labelSmall", T("UI/PopupMessageBuy_Balance")) { Colour = "muted" }.At(18, 24, 0, 120),
+                            new Picture("IconSmallDiamond01").At(182, 24, 30),
+                            new Label("number", "3,250").At(262, 24, 1),
+                        },
+                    },
+                    new ActionButton(Look.Blue, T("UI/Common_Cancel")) { Box = Box.At(44, 342, 196, 60) },
+                    new PriceButton("IconSmallDiamond01", "200") { Box = Box.At(260, 342, 236, 60) },
+                },
+            },
+            new ToastPill(T("MAX_GOLD_POPUP"), "IconSmallGold01"),
+        },
+    };
+}
