@@ -5,12 +5,12 @@ namespace Emberwild.Game.Tests;
 
 public class GalleryTests
 {
-    private static readonly string Pictures = Path.Combine(GameFiles.Assets, "../artifacts/pictures");
+    private static readonly string Pictures = Path.Combine(Content.Assets, "../artifacts/pictures");
 
     [Fact]
     public void Every_piece_draws_in_both_languages_without_an_error()
     {
-        var world = GameFiles.NewWorld();
+        var world = Content.NewWorld();
         using var player = new Player(world);
         world.Provide(world.Finish(Localization.LoadAsync));
         using (world.Enter())
