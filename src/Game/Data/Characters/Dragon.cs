@@ -77,7 +77,8 @@ public sealed class Dragon : PlayableCharacter
     /// <summary>With what the deck adds, for those who are in it.</summary>
     public void RecalcStats() => StatCalculator.CalcStats(this, Lv, skipPermanentBonus: false, includeDeckSynergy: true);
 
-    private void RefreshStats()
+    /// <summary>With what the deck adds, if it is in the deck.</summary>
+    public void RefreshStats()
     {
         if (DeckData.Instance.ContainDragon(Uid)) RecalcStats();
         else UpdateStats();

@@ -113,7 +113,8 @@ public sealed partial class ItemsData
             return RewardSystemsData.Instance.GetLoginRewardTemplate(product.CustomKey) is { } template
                 ? () => RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(template))
                 : null;
-        return product.Term == EPurchaseTerm.Once && ItemAmount.TryParse(product.CustomKey, out var pass) && pass.Id != 0
+        return product.Term == EPurchaseTerm.Once && ItemAmount.TryParse(product.CustomKey, out var pass)
+            && PassRewardsData.Instance.GetPassRewardList(pass.Id).Count > 0
             ? () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count)
             : null;
     }

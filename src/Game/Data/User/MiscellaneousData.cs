@@ -7,9 +7,6 @@ public sealed class MiscellaneousData : ZelmarData<MiscellaneousData>
 
     public OrderedDictionary<EContents, ContentsUnlockInfo> ContentsLockInfoDic { get; private set; } = [];
 
-    /// <summary>The lord's highest level now, and the stage that raises it; 0 when none does any more.</summary>
-    public (int lv, int highest_stage) CharacterLevelLimitInfo { get; private set; }
-
     public override async Task InitializeAsync()
     {
         ContentsLockInfoDic = await TableShelf.LoadAsync("TableContentsLock", static row => new ContentsUnlockInfo(row), static info => info.Contents);
@@ -20,10 +17,18 @@ public sealed class MiscellaneousData : ZelmarData<MiscellaneousData>
     /// <summary>The rows of a kind from the lowest stage to the highest.</summary>
     public IEnumerable<CategoryProgressRow> Limits(ELimitationType kind) => limits[kind];
 
-    public void ComputeCharacterLevelLimit()
+    /// <summary>The lord's highest level for now, and the stage that raises it; 0 when none does any more.</summary>
+    public (int lv, int highest_stage) CharacterLevelLimitInfo
     {
-        int best = UserData.Instance.BestHighestStage;
-        var rows = Limits(ELimitationType.lv).ToLookup(row => row.highest_stage <= best);
-        CharacterLevelLimitInfo = (rows[true].LastOrDefault()?.lv ?? 0, rows[false].FirstOrDefault()?.highest_stage ?? 0);
+        get
+        {
+            int best = UserData.Instance.BestHighestStage, lv = 0;
+            foreach (var row in Limits(ELimitationType.lv))
+            {
+                if (row.highest_stage > best) return (lv, row.highest_stage);
+                lv = row.lv;
+            }
+            return (lv, 0);
+        }
     }
 }

@@ -1,0 +1,111 @@
+using static Emberwild.Game.Tests.NewPlayer;
+
+namespace Emberwild.Game.Tests;
+
+public class ShopTests
+{
+    private static void MakeRich()
+    {
+        foreach (var currency in Enum.GetValues<ECurrency>()) Me.SetEdit(currency, 1e8);
+    }
+
+    private static ShopProductInfo Limited(EPurchaseTerm term) =>
+        Items.ItemShopProductInfoDic.Values.First(product => product.Term == term && product.TermLimit == 1 && product.Rewards.Length > 0 && ItemsData.CurrencyDic.ContainsKey(product.PriceType));
+
+    [Fact]
+    public void Every_product_costs_its_price_and_brings_its_goods_or_is_refused_unpaid()
+    {
+        using var player = new NewPlayer();
+        foreach (var product in Items.ItemShopProductInfoDic.Values.Where(static product => ItemsData.CurrencyDic.ContainsKey(product.PriceType)))
+        {
+            MakeRich();
+            player.Gains.Clear();
+            double spent = 0;
+            Me.WalletChanged += Watch;
+            bool done = false;
+            Items.Purchase(product, () => done = true);
+            Me.WalletChanged -= Watch;
+            Assert.Equal(done ? product.PriceValue : 0, spent);
+            Assert.True(done == player.Gains.Count > 0 && done == product.Rewards.Length > 0, $"{product.id} was {(done ? "" : "not ")}bought and brought {player.Gains.Count} goods");
+
+            void Watch(ECurrency currency, double change) => spent -= Math.Min(0, change);
+        }
+    }
+
+    [Fact]
+    public void Without_consent_or_money_nothing_is_bought()
+    {
+        using var player = new NewPlayer { Agrees = false };
+        MakeRich();
+        var product = Limited(EPurchaseTerm.Daily);
+        Items.Purchase(product, Never);
+        player.Agrees = true;
+        Me.SetEdit(ItemsData.CurrencyDic[product.PriceType], product.PriceValue - 1);
+        Assert.False(Items.Purchasable(product));
+        Items.Purchase(product, Never);
+        Assert.Equal((0, 0), (Items.PurchaseRecordDic.Count, player.Gains.Count));
+        static void Never() => Assert.Fail("Nothing was bought");
+    }
+
+    /// <summary>Bought on Sunday the 31st of May 2026.</summary>
+    [Theory]
+    [InlineData(EPurchaseTerm.Daily, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
+    [InlineData(EPurchaseTerm.Weekly, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
+    [InlineData(EPurchaseTerm.Monthly, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
+    [InlineData(EPurchaseTerm.Once, "2036-01-01 00:00:00", null)]
+    public void A_limited_product_comes_back_with_its_day_week_or_month(EPurchaseTerm term, string still, string? again)
+    {
+        using var player = new NewPlayer { Now = new DateTime(2026, 5, 31, 8, 0, 0) };
+        MakeRich();
+        var product = Limited(term);
+        Items.Purchase(product, static () => { });
+        Items.LoadPermanentDataFromServer(Items.JsonStr);
+        player.Now = DateTime.Parse(still);
+        Assert.True(Items.OverLimit(product));
+        Items.Purchase(product, static () => Assert.Fail("Bought too often"));
+        if (again is null) return;
+        player.Now = DateTime.Parse(again);
+        Assert.True(Items.Purchasable(product));
+    }
+
+    [Fact]
+    public void A_pack_takes_the_place_of_the_one_before_it_once_that_was_bought()
+    {
+        using var player = new NewPlayer();
+        MakeRich();
+        var next = Items.ItemShopProductInfoDic.Values.First(static product => product.Prior > 0);
+        var before = Shown();
+        int place = before.IndexOf(next.Prior);
+        Assert.DoesNotContain(next.id, before);
+        Items.Purchase(Items.GetItemShopProduct(next.Prior)!, static () => { });
+        Assert.Equal([.. before[..place], next.id, .. before[(place + 1)..]], Shown());
+        List<int> Shown() => [.. Items.TypeShopProductList(next.ProductType).Select(static product => product.id)];
+    }
+
+    [Fact]
+    public void Free_packs_need_no_money_and_nothing_else_is_free()
+    {
+        using var player = new NewPlayer();
+        var free = Items.TypeShopProductList(EProductType.FreeEvent);
+        bool done = false;
+        Assert.True(Items.HasFreeAdItem(free));
+        Items.ShowFreePackAds(free[0], () => done = true);
+        Assert.True(done && player.Gains.Count > 0);
+        Items.ShowFreePackAds(Limited(EPurchaseTerm.Daily), static () => Assert.Fail("It was not free"));
+    }
+
+    [Fact]
+    public void Tabs_and_promotions_show_what_goes_on_now()
+    {
+        using var player = new NewPlayer();
+        for (int month = 0; month < 24; month++)
+        {
+            player.Now = player.Now.AddMonths(1);
+            var tabs = Items.GetCurrentShopList();
+            Assert.Equal(tabs.Count, tabs.DistinctBy(static tab => tab.TabPriority).Count());
+            Assert.All(tabs, static tab => Assert.NotEmpty(Items.TypeShopProductList(Enum.Parse<EProductType>(tab.ProductTypeText))));
+            Assert.DoesNotContain(Items.GetPromotionList(), static promotion => promotion.Solo == 1);
+            Assert.True(Items.GetSoloPromotion() is null or { Solo: 1 });
+        }
+    }
+}
