@@ -114,7 +114,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
     /// <summary>The player is one level higher for every ten stages, and never falls.</summary>
     public void SetLv(int stage)
     {
-        if (ThisUser.Lv * 10 + 1 >= stage) return;
+        if (stage / 10 <= ThisUser.Lv) return;
         ThisUser.Lv = stage / 10;
         LevelChanged?.Invoke();
         QuestTracker.Instance.SetQuestCount(QuestBehaviour.user_lv, ThisUser.Lv);

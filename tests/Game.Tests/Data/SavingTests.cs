@@ -1,0 +1,140 @@
+using static Emberwild.Game.Tests.NewPlayer;
+
+namespace Emberwild.Game.Tests;
+
+public class SavingTests
+{
+    private static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
+
+    private static Dictionary<string, string> Save() => Stores.ToDictionary(static store => store.SaveKey, static store => store.TakeText());
+
+    private static void Load(Dictionary<string, string> documents)
+    {
+        foreach (var store in Stores)
+            if (documents.TryGetValue(store.SaveKey, out string? text)) store.LoadPermanentDataFromServer(text);
+        Dragons.CalculateStatusAll();
+        Lords.CalculateStatusAll();
+    }
+
+    /// <summary>Somebody who has a bit of everything.</summary>
+    private static void PlayForAWhile()
+    {
+        Dragons.AddAllDragon(3);
+        Growth.LevelUp(First, 3);
+        First.EliteUp();
+        First.PartsLevelUp(2, 12);
+        Lords.CurrentDragonLord!.LevelUp(45);
+        Lords.CurrentDragonLord!.AddPlusMana();
+        Equipments.Gacha(belowS: false);
+        Equipments.Gacha(belowS: true);
+        First.Equip(Equipments.OwnedEquipmentList[1]);
+        Lords.CurrentDragonLord!.Equip(Equipments.OwnedEquipmentList[0]);
+        Relics.AddAllRelic(2);
+        Items.GetPowerStoneAll();
+        Items.AddEggItem(ItemsData.TUTORIAL_EGG_ID, 3);
+        Me.StartIncubate(ItemsData.TUTORIAL_EGG_ID, 30);
+        Items.ShowFreePackAds(Items.TypeShopProductList(EProductType.FreeEvent)[0], static () => { });
+        Decks.SaveDeck(EDeckType.CONTENTS_1);
+        Me.TicketAttrStage.TryUse();
+        Me.TutorialProgress.CompleteTutorial(ETutorialType.AttrStage);
+        Me.ThisUser.SavedContentsOpen.AddOpenedContent(EContents.Relic);
+        UserData.UserStat.UpdateHighestStage(EAttr.Wind, 44);
+    }
+
+    [Fact]
+    public void Everything_is_there_again_after_a_restart()
+    {
+        Dictionary<string, string> saved;
+        StatBlock dragon, lord;
+        using (var before = new NewPlayer(1))
+        {
+            PlayForAWhile();
+            Dragons.CalculateStatusAll();
+            saved = Save();
+            (dragon, lord) = (First.Stat, Lords.CurrentDragonLord!.Stat);
+        }
+        using var after = new NewPlayer(2);
+        Load(saved);
+        Assert.Equal(saved, Save());
+        Assert.Equal((dragon, lord), (First.Stat, Lords.CurrentDragonLord!.Stat));
+        Assert.Same(Equipments.OwnedEquipmentList[1], First.Equipment);
+        Assert.Equal(First, Equipments.FindWearer(First.Equipment!));
+        Assert.Equal((2, true), (First.SkBucket.Skills[0].SkLv, Decks.ContainDragon((int)EDeckType.CONTENTS_1, First.Uid)));
+        Assert.Empty(after.Popups);
+    }
+
+    [Fact]
+    public void Documents_have_the_forms_that_other_services_know()
+    {
+        using var player = new NewPlayer();
+        Items.AddItem(705001, 12);
+        Items.AddEggItem(ItemsData.TUTORIAL_EGG_ID, 1);
+        Assert.Equal("""{"itemArray":[{"Id":"705001","Cnt":"12","IType":"0"}],"eggitemArray":[{"Id":"762011","Cnt":"1","IType":"10"}],"recordArray":[]}""", Items.JsonStr);
+
+        First.Uid = "d";
+        Dragons.DragonObjectDic.RemoveAt(1);
+        Assert.Equal("""{"dragonArray":[{"CType":"0","Uid":"d","Id":"103009","Lv":"1","Elite":"1","Rank":"0","Evol":"0","EUid":"","Stack":"0","PartsLvs":["0","0","0","0","0"]}]}""", Dragons.JsonStr);
+
+        var lord = Json.Parse(Lords.JsonStr)["lordArray"][0];
+        Assert.Equal("""{"Mana":"5","ManaRegenSec":"1","PlusMana":"0"}""", lord["LordMana"].ToString());
+
+        var deck = Json.Parse(Decks.JsonStr)["Items"][5];
+        Assert.Equal("""{"Did":"","Pos":{"x":0,"y":0,"z":0}}""", deck["DeckDragons"][4].ToString());
+        Assert.Equal("[0,0,0]", deck["SynergyID"].ToString());
+
+        var user = Json.Parse(Me.JsonStr);
+        Assert.Equal("""{"Gold":"500","TimeStone":"0","Diamond":"0","YellowStone":"0","StrongToken":"0","SummonPoint":"100","RiftStone":"0","Medal":"0","SummonMileage":"0"}""", user["UserWallet"].ToString());
+        Assert.Equal("""{"ChargeGapStr":"1.00:00:00","Count":"1","Max":"1","NextChargeTimeBinary":"0"}""", user["UserTicketWallet"]["FreeRareSummonTicket"].ToString());
+        Assert.Equal("EWX_" + user["UserUid"].AsText, user["Name"].AsText);
+    }
+
+    [Fact]
+    public void Old_and_strange_documents_are_read_as_far_as_they_make_sense()
+    {
+        using var player = new NewPlayer();
+        Dragons.LoadPermanentDataFromServer("""{"later":1,"dragonArray":[{"Uid":"a","Id":103009,"Lv":"7","Elite":1},{"Uid":"b","Id":"103009"},{"Uid":"c","Id":"1"}]}""");
+        Assert.Equal([("a", 7, 0)], Dragons.DragonObjectDic.Values.Select(static dragon => (dragon.Uid, dragon.Lv, dragon.GetTotalPartsLevel())));
+
+        string relic = $"{Relics.RelicInfoDic.GetAt(3).Key}";
+        Relics.LoadPermanentDataFromServer("""{"relicArray":[{"Id":"1","Lv":"3"},{"Id":"ID","Lv":"2","Stack":"4"}]}""".Replace("ID", relic));
+        Assert.Equal([(2, 4)], Relics.RelicObjectDic.Values.Select(static owned => (owned.Lv, owned.Stack)));
+
+        Lords.LoadPermanentDataFromServer("""{"lordArray":[{"Id":"109002","Lv":"50"}]}""");
+        Assert.Equal([(109002, 50), (109001, 50), (109003, 50)], Lords.LordDic.Values.Select(static lord => (lord.Id, lord.Lv)));
+
+        Decks.LoadPermanentDataFromServer("""{"Items":[{"DeckDragons":[{"Did":"a"}]}]}""");
+        Assert.Equal((11, 1), (Decks.DeckList.Count, Decks.CurrDeck.Count));
+
+        Me.LoadPermanentDataFromServer("""{"UserUid":"u","Lv":"4","UserWallet":{"Gold":"7000000000"},"UserTicketWallet":{"FreeCommonSummonTicket":{"Count":"2","Max":"3"}}}""");
+        Assert.Equal((5e9, 0, 5, 20001, player.Now), (Me.Gold, Me.SummonPoint, Me.TicketFreeSummonDragon.Max, Me.ThisUser.PortraitID, Me.ThisUser.LastActiveTime));
+        Assert.Empty(player.Popups);
+    }
+
+    public static TheoryData<string> Damaged => ["""{"dragonArray":[{"Id":"1030""", "[]", """{"dragonArray":"gone"}""", ""];
+
+    [Theory]
+    [MemberData(nameof(Damaged))]
+    public void What_cant_be_read_is_kept_and_never_written_over(string document)
+    {
+        using var player = new NewPlayer();
+        Dragons.LoadPermanentDataFromServer(document);
+        Dragons.AddDragon(101001, 1);
+        Assert.False(Dragons.Modifiyer);
+        Assert.Equal(document, player.World.Get<Preferences>().GetText("Unreadable/dragons"));
+        Assert.Single(player.Popups);
+        Assert.True(Items.Modifiyer);
+
+        Dragons.LoadPermanentDataFromServer("""{"dragonArray":[]}""");
+        Dragons.SaveData();
+        Assert.True(Dragons.Modifiyer);
+    }
+
+    [Fact]
+    public void A_player_without_an_id_is_a_damaged_record()
+    {
+        using var player = new NewPlayer();
+        string id = Me.ThisUser.UserUid;
+        Me.LoadPermanentDataFromServer("""{"Lv":"4"}""");
+        Assert.Equal((id, 1, true), (Me.ThisUser.UserUid, Me.ThisUser.Lv, Me.Unreadable));
+    }
+}
