@@ -123,7 +123,7 @@ public class CharacterTests
         StagesData.Instance.CurrStage = stage;
         StagesData.Instance.CurrStageInfo = new StageInfo();
         Assert.Equal(full * share, new Monster(boss, 1200).Stat);
-        StagesData.Instance.CurrStageInfo = new AdventStageInfo(GameFiles.Table("TableAdventDungeonStage")[0]);
+        StagesData.Instance.CurrStageInfo = new AdventStageInfo(Content.Table("TableAdventDungeonStage")[0]);
         Assert.Equal(full, new Monster(boss, 1200).Stat);
     }
 

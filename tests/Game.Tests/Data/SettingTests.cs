@@ -45,7 +45,7 @@ public class SettingTests
 
         // The same names, but keys that don't fit: what stands there can't be decoded.
         string[] lines = File.ReadAllLines(file);
-        File.WriteAllLines(file, [lines[0], new string('0', 32), lines[2]]);
+        File.WriteAllText(file, string.Join('\n', lines[0], new string('0', 32), lines[2]));
         Assert.Equal("none", new SecurePrefs(preferences, file).GetString("dragons", "none"));
         Directory.Delete(folder, recursive: true);
     }
