@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Emberwild.Engine;
 using SDL;
 using SkiaSharp;
@@ -9,7 +10,7 @@ namespace Emberwild.Desktop;
 internal sealed unsafe class CardSurface : Surface
 {
     private const long CacheBytes = 256 << 20;
-    private const int MostRemakes = 5;
+    private const int MostRemakes = 5, RendererName = 0x1F01;
 
     private readonly GraphicsResources graphics;
     private readonly Log log;
@@ -42,7 +43,12 @@ internal sealed unsafe class CardSurface : Surface
     public static CardSurface? TryOpen(SDL_Window* window, GraphicsResources graphics, Log log)
     {
         var made = new CardSurface(window, graphics, log);
-        if (made.Open()) return made;
+        if (made.Open())
+        {
+            var tell = (delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString");
+            log.Info($"Drawing on {Marshal.PtrToStringUTF8(tell(RendererName))}");
+            return made;
+        }
         made.Dispose();
         return null;
     }

@@ -22,6 +22,7 @@ internal sealed unsafe class Shell : IDisposable
     private readonly PosixSignalRegistration[] signals;
     private readonly Preferences preferences;
     private readonly Pace pace;
+    private readonly PlayReport report;
     private readonly GCHandle self;
     private volatile bool quitting;
     private bool polling, working, soundLooked, screenLit;
@@ -32,6 +33,7 @@ internal sealed unsafe class Shell : IDisposable
     public Shell(Options options, Log log, Action<World> fill)
     {
         this.log = log;
+        report = new PlayReport(log);
         signals = [EndsWith(PosixSignal.SIGTERM), EndsWith(PosixSignal.SIGINT), EndsWith(PosixSignal.SIGHUP)];
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
@@ -123,9 +125,11 @@ internal sealed unsafe class Shell : IDisposable
         if (seen && pace.TakeDrawing())
         {
             window.Draw(host.World.Screen);
+            report.PictureShown(pace.FramesPerDrawing);
             if (!soundLooked) host.Loudspeakers?.Open();
             soundLooked = true;
         }
+        if (!seen) report.Unseen();
         LightScreen(seen && host.System.KeepsScreenLit);
         working = false;
     }
@@ -152,6 +156,7 @@ internal sealed unsafe class Shell : IDisposable
         if (saving is null)
         {
             window.Hide(preferences);
+            report.End();
             saving = host.Lifecycle.Close();
             savingSince = Stopwatch.GetTimestamp();
         }
