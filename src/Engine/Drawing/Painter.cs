@@ -12,6 +12,7 @@ public sealed class Painter : IDisposable
 
     private readonly SpriteBatch batch;
     private readonly Stack<State> outer = new();
+    private readonly SKRoundRect round = new();
     private readonly SKPaint layerPaint = new(), shapePaint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private State state;
     private SKCanvas? canvas;
@@ -58,11 +59,17 @@ public sealed class Painter : IDisposable
 
     public void Pop() => state = outer.Pop();
 
-    public void PushClip(SKRect rect)
+    public void PushClip(SKRect rect, float radius = 0)
     {
         var canvas = Canvas();
         canvas.Save();
-        canvas.ClipRect(rect, antialias: true);
+        if (radius <= 0)
+        {
+            canvas.ClipRect(rect, antialias: true);
+            return;
+        }
+        round.SetRect(rect, radius, radius);
+        canvas.ClipRoundRect(round, antialias: true);
     }
 
     public void PopClip()
@@ -143,5 +150,6 @@ public sealed class Painter : IDisposable
         batch.Dispose();
         layerPaint.Dispose();
         shapePaint.Dispose();
+        round.Dispose();
     }
 }

@@ -13,6 +13,7 @@ public class Button : Picture, IPressable
     private string pressedSprite = "";
     private string? pressedOf;
     private bool down, disabled;
+    private Tween? pushing;
 
     public Button(string sprite = "", string name = "") : base(sprite, name) => Touchable = true;
 
@@ -80,7 +81,7 @@ public class Button : Picture, IPressable
     void IPressable.PointerUp(Pointer pointer) => Push(false);
     void IPressable.PointerExit(Pointer pointer) => Push(false);
     void IPressable.PointerEnter(Pointer pointer) { if (pointer.IsDown && pointer.Holds(this)) Push(true); }
-    void IPressable.PointerClick(Pointer pointer) => Press();
+    void IPressable.PointerClick(Pointer pointer) { if (Get<HoldPress>() is not { TookPress: true }) Press(); }
 
     private void Push(bool value)
     {
@@ -88,7 +89,8 @@ public class Button : Picture, IPressable
         down = value;
         if (!Live) { Scale = Vector2.One; return; }
         var motion = Theme.Of(World!).Motion(value ? "press" : "release");
-        this.ScaleTo(value ? motion.To.Scale : 1, motion.Seconds).Ease(motion.Ease);
+        pushing?.Stop();
+        pushing = this.ScaleTo(value ? motion.To.Scale : 1, motion.Seconds).Ease(motion.Ease);
     }
 
     protected override void WhenStill()

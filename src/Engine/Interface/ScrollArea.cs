@@ -48,7 +48,19 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
     }
 
     /// <summary>Units between the start of the content and that of the window.</summary>
-    public float Offset { get => offset; set { Stop(); Move(Math.Clamp(value, 0, Range)); } }
+    public float Offset
+    {
+        get
+        {
+            GetAbove<Canvas>()?.EnsureLayout();
+            return offset;
+        }
+        set
+        {
+            Stop();
+            Move(Math.Clamp(value, 0, Range));
+        }
+    }
 
     /// <summary>0 at the start, 1 at the end.</summary>
     public float Share { get => Range > 0 ? offset / Range : 0; set => Offset = value * Range; }
@@ -63,6 +75,7 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
         }
     }
 
+    internal float LaidOffset => offset;
     internal float LaidRange => content is null ? 0 : Math.Max(0, across ? content.Left + content.Width - Width : content.Top + content.Height - Height);
 
     public void GlideTo(float to, float seconds = 0.25f)

@@ -23,7 +23,7 @@ internal sealed class ScrollThumb : Picture, IDraggable
     {
         float range = area.LaidRange, length = Math.Max(36, Height * Height / Math.Max(1, Height + range));
         Opacity = range > 0 ? 1 : 0;
-        thumb.Put(0, range > 0 ? Math.Clamp(area.Offset / range, 0, 1) * (Height - length) : 0, Thick, length);
+        thumb.Put(0, range > 0 ? Math.Clamp(area.LaidOffset / range, 0, 1) * (Height - length) : 0, Thick, length);
     }
 
     bool IDraggable.DragBegins(Pointer pointer)

@@ -34,8 +34,9 @@ public class Toggle : Button
         set
         {
             if (isOn == value) return;
+            if (value) group?.TurnOff(this);
             Turn(value);
-            group?.Follow(this);
+            group?.Tell();
         }
     }
 
@@ -79,11 +80,11 @@ public sealed class ToggleGroup
     internal void Add(Toggle member) => members.Add(member);
     internal void Remove(Toggle member) => members.Remove(member);
 
-    internal void Follow(Toggle changed)
+    internal void TurnOff(Toggle allBut)
     {
-        if (changed.IsOn)
-            foreach (var other in members.ToArray())
-                if (other != changed && other.IsOn) other.Turn(false);
-        Changed?.Invoke(Chosen);
+        foreach (var other in members.ToArray())
+            if (other != allBut && other.IsOn) other.Turn(false);
     }
+
+    internal void Tell() => Changed?.Invoke(Chosen);
 }

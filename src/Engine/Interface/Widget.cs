@@ -40,6 +40,9 @@ public class Widget(string name = "") : Node(name)
     /// <summary>Hides whatever reaches beyond the rectangle, from touches too.</summary>
     public bool Clips { get; set; }
 
+    /// <summary>Rounds the corners of what is clipped.</summary>
+    public float ClipRadius { get; set; }
+
     /// <summary>Parents that arrange their children by size set this, so that a change within reaches them.</summary>
     protected virtual bool FollowsChildren => false;
 
@@ -144,7 +147,7 @@ public class Widget(string name = "") : Node(name)
     protected override void PaintChildren(Painter painter)
     {
         if (!Clips) { base.PaintChildren(painter); return; }
-        painter.PushClip(Bounds);
+        painter.PushClip(Bounds, ClipRadius);
         base.PaintChildren(painter);
         painter.PopClip();
     }

@@ -66,10 +66,10 @@ public class InterfaceTests
         mover.Scale = new Vector2(2);
         Tap(120, 120);
         Assert.Equal(3, below.Heard.Count);
-        Tap(480, 180);
+        Tap(470, 80);
         Assert.Equal(6, above.Heard.Count);
         world.Input.Enabled = false;
-        Tap(480, 180);
+        Tap(470, 80);
         Assert.Equal(6, above.Heard.Count);
     }
 }

@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>
+/// A living figure in the interface. It stands on the middle of the lower edge; with <see cref="FaceWidth"/> only its
+/// head shows, as on cards.
+/// </summary>
+public sealed class FigureView : Widget
+{
+    private static readonly SKColor Shade = new(8, 24, 38, 205);
+
+    private readonly Life life = new();
+    private string figure, skin = "", animation = "idle";
+
+    /// <param name="figure">A figure's name with its age, such as vulkarin_03.</param>
+    public FigureView(string figure = "", string name = "") : base(name)
+    {
+        this.figure = figure;
+        Add(life);
+    }
+
+    public string Figure { get => figure; set { if (figure != value) { figure = value; life.Load(); } } }
+    public string Skin { get => skin; set { if (skin != value) { skin = value; life.Load(); } } }
+
+    /// <summary>What it does all the time. Figures without it fly.</summary>
+    public string Animation { get => animation; set { if (animation != value) { animation = value; life.Begin(); } } }
+
+    /// <summary>1 is as large as in the battle.</summary>
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>How much of the width the head takes. 0 shows the whole figure.</summary>
+    public float FaceWidth { get; set; }
+
+    /// <summary>Where the middle of the face lies, in shares of the size.</summary>
+    public Vector2 FacePlace { get; set; } = new(0.51f, 0.58f);
+
+    public bool Flipped { get; set; }
+
+    /// <summary>Dark: nobody has met it yet.</summary>
+    public bool Silhouette { get; set; }
+
+    /// <summary>The figure itself once it is loaded.</summary>
+    public Figure? Living => life.Figure;
+
+    public event Action<Figure>? Loaded;
+
+    protected override void Draw(Painter painter)
+    {
+        if (Living is not { } living) return;
+        living.Tint = Silhouette ? Shade : default;
+        // Figures are drawn three times as large as they stand in the field.
+        float zoom = Zoom / 3;
+        Vector2 ground = new(Width / 2, Height);
+        if (FaceWidth > 0)
+        {
+            bool dragon = living.Data.Skeleton.Name.StartsWith("dragon", StringComparison.Ordinal);
+            var head = living.Data.Skeleton.RestPlace("head") ?? Affine.Move(0, -living.Height / living.Data.Scale * 0.6f);
+            float wide = (dragon ? 270 : 230) * MathF.Sqrt(MathF.Abs(head.A * head.D - head.B * head.C)) * living.Data.Scale;
+            zoom = FaceWidth * Width / wide;
+            ground = FacePlace * Size - head.Apply(dragon ? new(34, -82) : new(16, -88)) * living.Data.Scale * zoom;
+        }
+        if (Flipped) painter.Push(new Affine(-1, 0, 0, 1, Width, 0));
+        painter.Push(new Affine(zoom, 0, 0, zoom, ground.X, ground.Y));
+        living.Draw(painter);
+        painter.Pop();
+        if (Flipped) painter.Pop();
+    }
+
+    private sealed class Life : Component, ILateUpdate
+    {
+        private int asked;
+
+        public Figure? Figure { get; private set; }
+
+        private FigureView View => (FigureView)Node;
+
+        protected override void WhenEnabled() => Load();
+
+        protected override void WhenDisabled()
+        {
+            asked++;
+            Drop();
+        }
+
+        public void LateUpdate() => Figure?.Advance(World.Clock.Delta);
+
+        public async void Load()
+        {
+            if (!Running) return;
+            int mine = ++asked;
+            var view = View;
+            try
+            {
+                var data = view.figure.Length == 0 ? null : await World.Assets.Load<FigureData>(view.figure);
+                if (data is not null && view.skin.Length > 0)
+                {
+                    var plain = data;
+                    data = await plain.LoadSkin(view.skin);
+                    plain.Release();
+                }
+                if (mine == asked)
+                {
+                    Drop();
+                    if (data is not null) Show(data);
+                }
+                data?.Release();
+            }
+            catch (Exception e) { Node.World?.Log.Error($"The figure {view.figure} can't be shown", e); }
+        }
+
+        private void Show(FigureData data)
+        {
+            Figure = new Figure(data);
+            Begin();
+            // Most share their movements: a group would flap in step.
+            Figure.Advance(World.Looks.Range(0f, 2f));
+            View.Loaded?.Invoke(Figure);
+        }
+
+        public void Begin() => Figure?.Play(0, Figure.HasAnimation(View.animation) ? View.animation : "fly", true);
+
+        private void Drop()
+        {
+            Figure?.Dispose();
+            Figure = null;
+        }
+    }
+}
