@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Emberwild.Engine;
@@ -17,6 +18,7 @@ public sealed class Painter : IDisposable
     private State state;
     private SKCanvas? canvas;
     private Affine origin;
+    private SKRectI seen;
     private int saved;
     private Sprite[] room = new Sprite[128];
 
@@ -38,6 +40,7 @@ public sealed class Painter : IDisposable
         saved = canvas.Save();
         var m = canvas.TotalMatrix;
         origin = new Affine(m.ScaleX, m.SkewY, m.SkewX, m.ScaleY, m.TransX, m.TransY);
+        seen = canvas.DeviceClipBounds;
         batch.Begin(canvas, origin);
         state = new State(view, 1);
     }
@@ -63,19 +66,29 @@ public sealed class Painter : IDisposable
     {
         var canvas = Canvas();
         canvas.Save();
-        if (radius <= 0)
+        if (radius <= 0) canvas.ClipRect(rect, antialias: true);
+        else
         {
-            canvas.ClipRect(rect, antialias: true);
-            return;
+            round.SetRect(rect, radius, radius);
+            canvas.ClipRoundRect(round, antialias: true);
         }
-        round.SetRect(rect, radius, radius);
-        canvas.ClipRoundRect(round, antialias: true);
+        seen = canvas.DeviceClipBounds;
     }
 
     public void PopClip()
     {
         batch.Flush();
         canvas!.Restore();
+        seen = canvas.DeviceClipBounds;
+    }
+
+    /// <summary>Whether anything in this rectangle could show: not outside the window or what is clipped.</summary>
+    public bool Sees(SKRect rect)
+    {
+        var m = origin * state.Matrix;
+        Vector2 a = m.Apply(new(rect.Left, rect.Top)), b = m.Apply(new(rect.Right, rect.Bottom)), c = m.Apply(new(rect.Left, rect.Bottom)), d = m.Apply(new(rect.Right, rect.Top));
+        Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return least.X < seen.Right && least.Y < seen.Bottom && most.X > seen.Left && most.Y > seen.Top;
     }
 
     /// <summary>

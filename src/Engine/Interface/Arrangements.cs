@@ -15,6 +15,7 @@ public abstract class Line(bool across, string name) : Widget(name)
     public float Across { get; set; } = 0.5f;
 
     protected override bool FollowsChildren => true;
+    protected override bool SkipsUnseen => true;
 
     private IEnumerable<Widget> Shown => Children.OfType<Widget>().Where(static c => c.Active && !c.Destroyed);
     private float Way(Vector2 v) => across ? v.X : v.Y;
@@ -72,6 +73,7 @@ public sealed class Grid(string name = "Grid") : Widget(name)
     public int Columns { get; set; }
 
     protected override bool FollowsChildren => true;
+    protected override bool SkipsUnseen => true;
 
     private int InRow(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width + Gap.X + 0.01f) / (Cell.X + Gap.X)));
 

@@ -144,12 +144,28 @@ public class Widget(string name = "") : Node(name)
         painter.Pop();
     }
 
+    /// <summary>For arrangements of many things: those out of sight aren't drawn.</summary>
+    protected virtual bool SkipsUnseen => false;
+
     protected override void PaintChildren(Painter painter)
     {
-        if (!Clips) { base.PaintChildren(painter); return; }
-        painter.PushClip(Bounds, ClipRadius);
-        base.PaintChildren(painter);
-        painter.PopClip();
+        if (Clips) painter.PushClip(Bounds, ClipRadius);
+        if (!SkipsUnseen) base.PaintChildren(painter);
+        else
+            for (int i = 0; i < Children.Count; i++)
+                if (Children[i] is not Widget child || painter.Sees(child.Reach)) Children[i].Paint(painter);
+        if (Clips) painter.PopClip();
+    }
+
+    /// <summary>Where its drawing may be in the parent, shadows and small motions included.</summary>
+    private SKRect Reach
+    {
+        get
+        {
+            const float around = 40;
+            float x = Left + Position.X, y = Top + Position.Y;
+            return new(x - around, y - around, x + Width + around, y + Height + around);
+        }
     }
 
     /// <summary>From own coordinates to those of the whole screen.</summary>
