@@ -9,6 +9,7 @@ IJob[] jobs =
     new FigureJob(),
     new EffectJob(),
     new InterfaceJob(),
+    new PlaceJob(),
 ];
 try
 {
