@@ -6,9 +6,6 @@ public sealed class LevelBuffInfo(CsvRow row)
     /// <summary>Its place among the bonuses of its dragon, from 1. Set by whoever lists them.</summary>
     public int Idx { get; set; }
 
-    /// <summary>Set once the bonus counts.</summary>
-    public bool Active { get; set; }
-
     public readonly int ownerId = row.Int("owner");
     public readonly int id = row.Int("id");
     public readonly int activeLv = row.Int("active_lv");

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Emberwild.Services;
 
 namespace Emberwild.Game;
 

@@ -1,5 +1,3 @@
-using Emberwild.Services;
-
 namespace Emberwild.Game;
 
 /// <summary>The player's one dragon of a kind. Further ones of the kind are copies in its stack.</summary>

@@ -1,5 +1,3 @@
-using Emberwild.Services;
-
 namespace Emberwild.Game;
 
 /// <summary>Who leads the dragons. The player owns all lords from the start, and they share their level and the size of their mana.</summary>

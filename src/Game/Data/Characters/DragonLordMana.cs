@@ -1,5 +1,3 @@
-using Emberwild.Services;
-
 namespace Emberwild.Game;
 
 /// <summary>What a lord's skills are paid with. Comes back with time once a battle has begun.</summary>

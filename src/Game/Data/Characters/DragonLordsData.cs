@@ -37,7 +37,7 @@ public sealed class DragonLordsData : ZelmarData<DragonLordsData>, IPermanentDat
 
     protected override void Read(Json stored)
     {
-        if (Stored.List(stored, "lordArray") is not { } records) return;
+        if (Stored.Records(stored, "lordArray") is not { } records) return;
         var lords = new OrderedDictionary<int, DragonLord>();
         foreach (var record in records)
         {

@@ -61,7 +61,7 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
     /// <summary>Dragons whose kind doesn't exist any more are left out. Of two of a kind the first stays.</summary>
     protected override void Read(Json stored)
     {
-        if (Stored.List(stored, "dragonArray") is not { } records) return;
+        if (Stored.Records(stored, "dragonArray") is not { } records) return;
         var dragons = new OrderedDictionary<int, Dragon>();
         foreach (var record in records)
         {

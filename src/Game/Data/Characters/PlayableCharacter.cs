@@ -1,6 +1,3 @@
-using Emberwild.Engine;
-using Emberwild.Services;
-
 namespace Emberwild.Game;
 
 /// <summary>A character that the player owns and raises. The steps of growth neither ask for a price nor check one.</summary>
@@ -118,9 +115,9 @@ public abstract class PlayableCharacter : Character
     /// <summary>Lets the fighting figure, if there is one, take over the new values.</summary>
     public void SyncBattleCharacter() => Fighter?.ApplyData();
 
-    /// <summary>Only those of the current deck are reached: another deck may be fighting just now.</summary>
+    /// <summary>Of the dragons, only those of the deck in use are reached: another deck may be fighting just now.</summary>
     private IFighter? Fighter =>
-        DeckData.Instance.ContainDragon(Uid) ? World.Current.Find<IBattlefield>()?.FindFighter(Uid) : null;
+        this is DragonLord || DeckData.Instance.ContainDragon(Uid) ? World.Current.Find<IBattlefield>()?.FindFighter(Uid) : null;
 
     public override Json ToJson()
     {

@@ -47,7 +47,7 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
     /// <summary>Decks that older records lack are added, so that every kind of deck can be used.</summary>
     protected override void Read(Json stored)
     {
-        if (Stored.List(stored, "Items") is not { Count: > 0 } records) return;
+        if (Stored.Records(stored, "Items") is not { Count: > 0 } records) return;
         var decks = NewDecks();
         for (int i = 0; i < Math.Min(records.Count, DeckCount); i++) decks[i].FromJson(records[i]);
         DeckList.Clear();

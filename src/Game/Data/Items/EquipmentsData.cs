@@ -34,14 +34,14 @@ public sealed class EquipmentsData : ZelmarData<EquipmentsData>, IPermanentData
     protected override void Read(Json stored)
     {
         var pieces = new List<Equipment>();
-        foreach (var record in Stored.List(stored, "equipArray") ?? Json.Array())
+        foreach (var record in Stored.Records(stored, "equipArray") ?? Json.Array())
         {
             if (MakeEquipment(record["Id"].AsInt) is not { } piece) continue;
             piece.FromJson(record);
             pieces.Add(piece);
         }
         OwnedEquipmentList = pieces;
-        BookDic = [.. pieces.Select(static piece => piece.Id), .. (Stored.List(stored, "bookArray") ?? Json.Array()).Select(static id => id.AsInt)];
+        BookDic = [.. pieces.Select(static piece => piece.Id), .. stored["bookArray"].Select(static id => id.AsInt)];
     }
 
     /// <summary>A piece that nobody owns yet, or null for an unknown kind.</summary>

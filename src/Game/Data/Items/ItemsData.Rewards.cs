@@ -8,11 +8,11 @@ public sealed partial class ItemsData
     /// <summary>Opens what is closed, gives everything to the player and returns what that was.</summary>
     /// <param name="arrange">Puts equal goods together.</param>
     public List<ItemAmount> UnpackageRewards(IEnumerable<ItemAmount> amounts, bool arrange, EItemLogReason reason) =>
-        Grant(Unpack(amounts, arrange), reason);
+        Grant(Unpack(amounts, arrange, RollBundle), reason);
 
     /// <summary>The same, and eggs out of bundles may hatch at once.</summary>
     public List<ItemAmount> UnpackageRewradsDirect(IEnumerable<ItemAmount> amounts, EItemLogReason reason, bool arrange, bool directHatch) =>
-        Grant(Unpack(amounts, arrange, directHatch), reason);
+        Grant(Unpack(amounts, arrange, bundle => RollBundleDirect(bundle, directHatch)), reason);
 
     private List<ItemAmount> Grant(List<ItemAmount> goods, EItemLogReason reason)
     {
@@ -21,14 +21,14 @@ public sealed partial class ItemsData
     }
 
     /// <summary>Draws all that is left to chance. Nothing is given yet: an unknown id fails before the player has paid or received anything.</summary>
-    private List<ItemAmount> Unpack(IEnumerable<ItemAmount> amounts, bool arrange, bool directHatch = false)
+    private List<ItemAmount> Unpack(IEnumerable<ItemAmount> amounts, bool arrange, Func<ItemBundleInfo, ItemAmount> open)
     {
         var goods = new List<ItemAmount>();
-        foreach (var amount in amounts) Unpack(amount, directHatch, goods);
+        foreach (var amount in amounts) Unpack(amount, open, goods);
         return arrange ? ArrangeReward(goods) : goods;
     }
 
-    private void Unpack(ItemAmount amount, bool directHatch, List<ItemAmount> goods)
+    private void Unpack(ItemAmount amount, Func<ItemBundleInfo, ItemAmount> open, List<ItemAmount> goods)
     {
         if (amount.Id == 0 || amount.Count == 0) return;
         switch (ItemInfoDic[amount.Id])
@@ -37,9 +37,8 @@ public sealed partial class ItemsData
                 for (int i = 0; i < amount.Count; i++) goods.Add(RollRankBox(box));
                 break;
             case ItemBundleInfo bundle:
-                // What comes out of a bundle is opened in its turn, but hatches only when it came directly.
-                for (int i = 0; i < amount.Count; i++)
-                    Unpack(directHatch ? RollBundleDirect(bundle) : RollBundle(bundle), directHatch: false, goods);
+                // What comes out may be closed itself.
+                for (int i = 0; i < amount.Count; i++) Unpack(open(bundle), RollBundle, goods);
                 break;
             default:
                 goods.Add(amount.CountMode == EAmountMode.USE_MIN_MAX ? amount with { Count = Roll(amount), CountMode = EAmountMode.NONE } : amount);
@@ -70,11 +69,11 @@ public sealed partial class ItemsData
     }
 
     /// <summary>Looks through bundles in the bundle, and sometimes gives a dragon instead of its egg.</summary>
-    private ItemAmount RollBundleDirect(ItemBundleInfo bundle)
+    private ItemAmount RollBundleDirect(ItemBundleInfo bundle, bool directHatch)
     {
         var drawn = RollBundle(bundle);
         while (ItemInfoDic[drawn.Id] is ItemBundleInfo inner) drawn = RollBundle(inner);
-        return ItemInfoDic[drawn.Id] is EggItemInfo egg && HatchesAtOnce(egg) ? IncubateEgg(egg) : drawn;
+        return ItemInfoDic[drawn.Id] is EggItemInfo egg && directHatch && HatchesAtOnce(egg) ? IncubateEgg(egg) : drawn;
     }
 
     private bool HatchesAtOnce(EggItemInfo egg) =>

@@ -95,7 +95,7 @@ public sealed partial class ItemsData
         {
             if (product.Rewards.Length > 0)
             {
-                var goods = Unpack(product.Rewards, arrange: true);
+                var goods = Unpack(product.Rewards, arrange: true, RollBundle);
                 return () => IRunningGame.Current?.AddPurchaseCallBack(Grant(goods, EItemLogReason.UNKNOWN), null);
             }
             if (PrepareService(product) is { } service) return service;

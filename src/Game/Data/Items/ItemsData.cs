@@ -83,7 +83,7 @@ public sealed partial class ItemsData : ZelmarData<ItemsData>, IPermanentData
     /// <summary>Eggs that don't exist any more are left out.</summary>
     protected override void Read(Json stored)
     {
-        var (items, eggs, records) = (Stored.List(stored, "itemArray"), Stored.List(stored, "eggitemArray"), Stored.List(stored, "recordArray"));
+        var (items, eggs, records) = (Stored.Records(stored, "itemArray"), Stored.Records(stored, "eggitemArray"), Stored.Records(stored, "recordArray"));
         Clear();
         foreach (var json in items ?? Json.Array())
         {

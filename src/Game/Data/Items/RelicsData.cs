@@ -45,7 +45,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
     /// <summary>Relics that don't exist any more are left out.</summary>
     protected override void Read(Json stored)
     {
-        if (Stored.List(stored, "relicArray") is not { } records) return;
+        if (Stored.Records(stored, "relicArray") is not { } records) return;
         var relics = new OrderedDictionary<int, Relic>();
         foreach (var record in records)
         {

@@ -5,6 +5,9 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
 {
     private const int Databases = 5;
 
+    /// <summary>Those who look after the game stay out of its rankings.</summary>
+    private static readonly string[] Caretakers = ["GM_Ember", "GM_Wild"];
+
     public override string SaveKey => "userdatas";
 
     public User ThisUser { get; private set; } = new();
@@ -107,7 +110,8 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
     /// <summary>Tells the rankings of a new best, once the player has chosen a name. The statistics are raised by the caller.</summary>
     public void SetHighestStage(EAttr attr, int stage)
     {
-        if (attr == EAttr.None || UserStat.GetHighestStage(attr) >= stage || ThisUser.ChangeNickNameCount == 0) return;
+        if (attr == EAttr.None || UserStat.GetHighestStage(attr) >= stage) return;
+        if (ThisUser.ChangeNickNameCount == 0 || Caretakers.Contains(ThisUser.Name)) return;
         VirtualServerManager.Instance.SendStageScore(ThisUser.UserUid, ThisUser.Name, attr, stage);
     }
 
