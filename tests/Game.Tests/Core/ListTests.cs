@@ -33,6 +33,26 @@ public class ListTests
     }
 
     [Fact]
+    public void A_click_sorts_the_list_the_next_way()
+    {
+        using var world = new World();
+        using var entered = world.Enter();
+        Sorting<EEquipmentSortType> down = new(EEquipmentSortType.Rank, false), up = new(EEquipmentSortType.Rank, true);
+        var sorter = new LengthSorter { SortingArray = [down, up], CurrentSorting = down, DataList = ["bb", null, "a", "ccc"], IconArrow = new Widget("Arrow") };
+        var seen = new List<string>();
+        sorter.OnClick = () => seen.Add($"{string.Join(" ", sorter.DataList)} {sorter.IconArrow.Scale.Y}");
+        sorter.HanldeClick();
+        sorter.HanldeClick();
+        Assert.Equal([" a bb ccc -1", " ccc bb a 1"], seen);
+    }
+
+    private sealed class LengthSorter : Sorter<string, EEquipmentSortType>
+    {
+        public override void Initialize() { }
+        protected override int CompareByCurrentSorting(string a, string b) => (a.Length - b.Length) * (CurrentSorting.acending ? 1 : -1);
+    }
+
+    [Fact]
     public void A_board_takes_records_and_passes_over_the_rest()
     {
         var board = new RankingBoard(ERankingKind.MAX_STAGE_FIRE);

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Emberwild.Engine;
 
 namespace Emberwild.Game.Tests;
 
@@ -36,17 +35,16 @@ public partial class TextTests
     public void Texts_follow_the_language_of_their_world_and_tell_of_its_change()
     {
         using World one = Content.NewWorld(), other = Content.NewWorld();
-        foreach (var world in (World[])[one, other]) world.Provide(world.Finish(Localization.LoadAsync));
+        foreach (var world in (World[])[one, other]) world.Finish(Localization.LoadAsync);
         using var entered = one.Enter();
-        int changes = 0;
-        LocalizeText.Texts.Changed += () => changes++;
+        int before = one.Screen.Language;
 
         Assert.Equal("골드", LocalizeText.GetText("Item/NAME_700001"));
         LocalizeText.SetLanguage("English");
         LocalizeText.SetLanguage("English");
         LocalizeText.SetLanguage("Klingon");
         Assert.Equal("Gold", LocalizeText.GetText("Item/NAME_700001"));
-        Assert.Equal(1, changes);
+        Assert.Equal(before + 1, one.Screen.Language);
         using (other.Enter()) Assert.Equal("골드", LocalizeText.GetText("Item/NAME_700001"));
     }
 
@@ -87,7 +85,7 @@ public partial class TextTests
     public void Remaining_times_begin_with_their_largest_unit(int seconds, string all, string two)
     {
         using var world = Content.NewWorld();
-        world.Provide(world.Finish(Localization.LoadAsync));
+        world.Finish(Localization.LoadAsync);
         using var entered = world.Enter();
         LocalizeText.SetLanguage("English");
         Assert.Equal(all, UIUtils.GetRemainTimeText(seconds * TimeSpan.TicksPerSecond));
@@ -111,10 +109,8 @@ public partial class TextTests
 
     private static World WorldWith(string terms)
     {
-        var texts = new Localization();
-        texts.Add(CsvReader.Parse(terms));
         var world = new World();
-        world.Provide(texts);
+        using (world.Enter()) LocalizeText.Texts.Add(CsvReader.Parse(terms));
         return world;
     }
 

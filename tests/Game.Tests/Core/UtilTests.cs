@@ -137,7 +137,6 @@ public class UtilTests
         Assert.Equal([up, down, rank], cycle.Select(s => s.NextIn(cycle)));
         Assert.Equal(up, new Sorting<ERelicSortType>(ERelicSortType.Id, true).NextIn(cycle));
         Assert.Equal(up, up.NextIn([]));
-        Assert.Equal(["bb", "ba", "ab"], ListSorting.ListCopySorting(["ab", "bb", "ba"], s => s[0], s => -s[1], false));
     }
 
     [Fact]

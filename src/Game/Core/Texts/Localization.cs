@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>The texts of a world in all languages, and the language it shows.</summary>
-public sealed class Localization
+public sealed class Localization(World world)
 {
     public const string Korean = "Korean", English = "English";
 
@@ -18,20 +18,24 @@ public sealed class Localization
 
     public string Language { get; private set; } = Korean;
 
-    /// <summary>Grows whenever texts may read differently than before.</summary>
-    public int Version { get; private set; }
-
-    public event Action? Changed;
-
+    /// <summary>Loads all texts of the game into the running world.</summary>
     public static async Task<Localization> LoadAsync()
     {
-        var texts = new Localization();
-        foreach (string file in Files) texts.Add(await CsvReader.LoadAsync("Texts/" + file));
+        var texts = LocalizeText.Texts;
+        var tables = new List<CsvTable>();
+        foreach (string file in Files) tables.Add(await CsvReader.LoadAsync("Texts/" + file));
+        texts.Add([.. tables]);
         return texts;
     }
 
-    /// <summary>Takes a table of terms with a column for each language.</summary>
-    public void Add(CsvTable terms)
+    /// <summary>Takes tables of terms with a column for each language.</summary>
+    public void Add(params ReadOnlySpan<CsvTable> tables)
+    {
+        foreach (var table in tables) AddTerms(table);
+        world.Screen.LanguageChanges();
+    }
+
+    private void AddTerms(CsvTable terms)
     {
         foreach (var (language, column) in Columns)
         {
@@ -44,7 +48,6 @@ public sealed class Localization
                 if (term.StartsWith(Script, StringComparison.Ordinal)) scripts[language][term[Script.Length..]] = text;
             }
         }
-        Change();
     }
 
     /// <summary>Does nothing for a language that has no texts.</summary>
@@ -52,7 +55,7 @@ public sealed class Localization
     {
         if (language == Language || !languages.ContainsKey(language)) return;
         Language = language;
-        Change();
+        world.Screen.LanguageChanges();
     }
 
     /// <summary>The text of a full term, or null.</summary>
@@ -63,10 +66,4 @@ public sealed class Localization
 
     private string? Find(Dictionary<string, Dictionary<string, string>> from, string key) =>
         from.TryGetValue(Language, out var texts) && texts.TryGetValue(key, out string? text) && text.Length > 0 ? text : null;
-
-    private void Change()
-    {
-        Version++;
-        Changed?.Invoke();
-    }
 }

@@ -10,7 +10,7 @@ public static class LocalizeText
         {
             var world = World.Current;
             if (world.Find<Localization>() is { } texts) return texts;
-            world.Provide(texts = new Localization());
+            world.Provide(texts = new Localization(world));
             return texts;
         }
     }

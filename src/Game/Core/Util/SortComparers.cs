@@ -25,6 +25,6 @@ public static partial class SortComparers
     public static int CompareItemAmount(ItemAmount a, ItemAmount b) => (a.Id, a.Count).CompareTo((b.Id, b.Count));
 
     /// <summary>Null when both are there and their own values decide.</summary>
-    private static int? CompareAbsent(object? a, object? b) =>
+    internal static int? CompareAbsent(object? a, object? b) =>
         a is null ? b is null ? 0 : -1 : b is null ? 1 : null;
 }
