@@ -12,7 +12,7 @@ public class GalleryTests
     {
         var world = Content.NewWorld();
         using var player = new Player(world);
-        world.Provide(world.Finish(Localization.LoadAsync));
+        world.Finish(Localization.LoadAsync);
         using (world.Enter())
         {
             world.Root.Children.Add(new Canvas("Controls", DrawOrder.Overlay) { Children = { Gallery.Controls() } });

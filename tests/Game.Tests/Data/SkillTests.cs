@@ -24,7 +24,7 @@ public class SkillTests
     public void Every_skill_describes_itself_with_all_its_values(string language)
     {
         using var player = new NewPlayer();
-        player.World.Provide(player.World.Finish(Localization.LoadAsync));
+        player.World.Finish(Localization.LoadAsync);
         LocalizeText.SetLanguage(language);
         var skill = new CharacterSkill { OwnerCharacter = NewPlayer.First };
         foreach (var row in SkillsData.Instance.SkillInfoDic.Values)

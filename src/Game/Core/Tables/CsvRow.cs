@@ -94,7 +94,7 @@ public sealed class CsvRow
     {
         string cell = Text(column);
         var value = EnumUtils.ParseAttr(cell);
-        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(Wrong(column, $"\"{cell}\" is no attribute and reads as {value}"));
+        CheckName(column, cell, value);
         return value;
     }
 
@@ -103,7 +103,7 @@ public sealed class CsvRow
     {
         string cell = Text(column);
         var value = EnumUtils.ParseRole(cell);
-        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)) Ignore(Wrong(column, $"\"{cell}\" is no role and reads as {value}"));
+        CheckName(column, cell, value);
         return value;
     }
 
@@ -139,6 +139,12 @@ public sealed class CsvRow
     }
 
     public CsvException Wrong(string column, string problem) => new(table.Name, Line, column, problem);
+
+    private void CheckName<T>(string column, string cell, T value) where T : struct, Enum
+    {
+        if (!cell.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase))
+            Ignore(Wrong(column, $"\"{cell}\" is no {typeof(T).Name} and reads as {value}"));
+    }
 
     /// <summary>Tells whoever checks the table that something in this row was passed over.</summary>
     public void Ignore(CsvException problem) => table.Ignored?.Invoke(problem);

@@ -31,7 +31,8 @@ public sealed class ExpeditionInfo(CsvRow row)
     public string GetName() => LocalizeText.GetText(NameKey);
     public string GetDesc() => LocalizeText.GetText(DescKey);
 
-    /// <summary>When an expedition begun at <paramref name="start"/> ends. <paramref name="saved"/> is the player's bonus: 0.1 saves a tenth of the time.</summary>
+    /// <summary>When an expedition begun at <paramref name="start"/> ends.</summary>
+    /// <param name="saved">The player's bonus: 0.1 saves a tenth of the time.</param>
     public long GetEndTimeTick(long start, float saved)
     {
         int minutes = (int)(Time * (1 - Math.Min(saved, MostTimeSaved)));

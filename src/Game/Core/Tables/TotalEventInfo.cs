@@ -41,7 +41,7 @@ public sealed class TotalEventInfo(CsvRow row)
 
     private static ImmutableArray<int> Ids(CsvRow row, string column)
     {
-        string cell = row.AnyText(column);
-        return cell.Length == 0 ? [] : [.. cell.Split(';').Select(part => int.TryParse(part, out int id) ? id : throw row.Wrong(column, $"\"{part}\" is no id"))];
+        string[] parts = row.AnyText(column).Split(';', StringSplitOptions.RemoveEmptyEntries);
+        return [.. parts.Select(part => int.TryParse(part, out int id) ? id : throw row.Wrong(column, $"\"{part}\" is no id"))];
     }
 }

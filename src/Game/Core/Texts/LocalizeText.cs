@@ -16,12 +16,7 @@ public static class LocalizeText
     }
 
     /// <summary>Does nothing for a language that the game doesn't have.</summary>
-    public static void SetLanguage(string language)
-    {
-        int before = Texts.Version;
-        Texts.SetLanguage(language);
-        if (Texts.Version != before) World.Current.Screen.LanguageChanges();
-    }
+    public static void SetLanguage(string language) => Texts.SetLanguage(language);
 
     /// <summary>For keys written in the code. A key without a category belongs to Script; without a text, the full key shows.</summary>
     public static string Translate(string key)

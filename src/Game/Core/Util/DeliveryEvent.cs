@@ -34,7 +34,10 @@ public sealed class DeliveryEvent
     /// <summary>Chooses the kind of reward in the mail.</summary>
     public int EventType { get; }
 
-    /// <summary>The first and the last minute belong to it. With one date missing or misspelt it is never due: better no gift than one every day.</summary>
+    /// <summary>
+    /// The first and the last minute belong to it. With one date missing or misspelt it is never due:
+    /// better no gift than one every day.
+    /// </summary>
     public bool IsDue(long nowTicks)
     {
         if (HasDate) return StartTicks <= nowTicks && nowTicks <= EndTicks;
