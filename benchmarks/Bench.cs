@@ -12,7 +12,6 @@ internal sealed unsafe partial class Bench : IDisposable
 {
     private const int WarmUp = 300, Measured = 900, Runs = 11, RunFrames = 600;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-bench").FullName;
     private readonly SDL_Window* window;
 
     public Bench()
@@ -29,7 +28,7 @@ internal sealed unsafe partial class Bench : IDisposable
         var log = new Log();
         log.Written += static (level, text) => { if (level != LogLevel.Info) Console.Error.WriteLine(text); };
         var graphics = new GraphicsResources();
-        using var host = new GameHost(Options.Read(["--data", folder, "--silent", "--seed", "1"]), log, new Preferences(), graphics, fill);
+        using var host = new GameHost(Options.Read(["--silent", "--seed", "1"]), null, log, new Preferences(), graphics, fill);
         using var surface = CardSurface.TryOpen(window, graphics, log) ?? throw new InvalidOperationException("Skia can't use this OpenGL.");
         var world = host.World;
 
@@ -100,6 +99,5 @@ internal sealed unsafe partial class Bench : IDisposable
     {
         SDL_DestroyWindow(window);
         SDL_Quit();
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Emberwild.Backend;
 using Emberwild.Engine;
 
 namespace Emberwild.Desktop;
@@ -7,15 +8,18 @@ namespace Emberwild.Desktop;
 internal sealed class GameHost : IDisposable
 {
     private readonly Preferences preferences;
+    private readonly LocalBackend backend;
 
     /// <exception cref="StartException">Files of the game are missing.</exception>
-    public GameHost(Options options, Log log, Preferences preferences, GraphicsResources graphics, Action<World> fill)
+    public GameHost(Options options, string? data, Log log, Preferences preferences, GraphicsResources graphics, Action<World> fill)
     {
         this.preferences = preferences;
         World = new World(options.Seed ?? BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong))), log);
         using var entered = World.Enter();
         var sounds = new SoundFiles(FindFiles().Asset("audio"));
         if (!options.Silent) Loudspeakers = new SoundDevice(sounds, log);
+        backend = data is null ? LocalBackend.InMemory() : LocalBackend.Open(Path.Combine(data, "saves.db"));
+        World.Provide(backend.Connect(World.Post));
         World.Provide(preferences);
         World.Provide(graphics);
         World.Provide<SystemInfo>(System = new DesktopSystem(preferences));
@@ -38,6 +42,7 @@ internal sealed class GameHost : IDisposable
     public void Dispose()
     {
         World.Dispose();
+        backend.Dispose();
         Loudspeakers?.Dispose();
         preferences.Flush().Wait(TimeSpan.FromSeconds(2));
     }

@@ -9,21 +9,24 @@ internal sealed class LogFile : IDisposable
     private const long Most = 1 << 20;
 
     private readonly Lock gate = new();
-    private readonly string path;
+    private string path = "";
     private StreamWriter? writer;
 
-    public LogFile(string folder, Log log)
+    public LogFile(Log log) => log.Written += Write;
+
+    public void Open(string folder)
     {
-        path = Path.Combine(folder, "emberwild.log");
-        Open();
-        log.Written += Write;
+        lock (gate)
+        {
+            path = Path.Combine(folder, "emberwild.log");
+            Open();
+        }
     }
 
     private void Open()
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (new FileInfo(path) is { Exists: true, Length: > Most }) File.Move(path, path + ".older", overwrite: true);
             writer = new StreamWriter(path, append: true) { AutoFlush = true };
         }

@@ -30,16 +30,16 @@ internal sealed unsafe class Shell : IDisposable
     private long savingSince;
 
     /// <exception cref="StartException">The game can't start here.</exception>
-    public Shell(Options options, Log log, Action<World> fill)
+    public Shell(Options options, DataFolder data, Log log, Action<World> fill)
     {
         this.log = log;
         report = new PlayReport(log);
         signals = [EndsWith(PosixSignal.SIGTERM), EndsWith(PosixSignal.SIGINT), EndsWith(PosixSignal.SIGHUP)];
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
-        preferences = new Preferences(options.Data, log);
+        preferences = new Preferences(data.Path, log);
         var graphics = new GraphicsResources();
-        var making = Task.Run(() => new GameHost(options, log, preferences, graphics, fill));
+        var making = Task.Run(() => new GameHost(options, data.Path, log, preferences, graphics, fill));
         try
         {
             Initialise();
@@ -55,6 +55,7 @@ internal sealed unsafe class Shell : IDisposable
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        if (data.Problem is { } problem) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "Emberwild", problem, window.Handle);
     }
 
     private PosixSignalRegistration EndsWith(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
