@@ -20,21 +20,21 @@ internal sealed record Options
     public bool Silent { get; private init; }
     public ulong? Seed { get; private init; }
 
-    /// <exception cref="FormatException">Says which one can't be understood.</exception>
+    /// <exception cref="OptionException">Says which one can't be understood.</exception>
     public static Options Read(string[] words)
     {
         var options = new Options();
         for (int i = 0; i < words.Length; i++)
         {
             string name = words[i];
-            string Value() => ++i < words.Length ? words[i] : throw new FormatException($"{name} wants a value.");
+            string Value() => ++i < words.Length ? words[i] : throw new OptionException($"{name} wants a value.");
             options = name switch
             {
                 "--data" => options with { Data = Path.GetFullPath(Value()) },
                 "--size" => options with { Size = ReadSize(Value()) },
                 "--silent" => options with { Silent = true },
                 "--seed" => options with { Seed = ReadSeed(Value()) },
-                _ => throw new FormatException($"{name} isn't an option."),
+                _ => throw new OptionException($"{name} isn't an option."),
             };
         }
         return options;
@@ -45,12 +45,14 @@ internal sealed record Options
         var parts = text.Split('x');
         return parts.Length == 2 && IsLength(parts[0], out int width) && IsLength(parts[1], out int height)
             ? (width, height)
-            : throw new FormatException($"{text} isn't a size: write 1280x720.");
+            : throw new OptionException($"{text} isn't a size: write 1280x720.");
     }
 
     private static bool IsLength(string text, out int length) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 16384;
 
     private static ulong ReadSeed(string text) =>
-        ulong.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out ulong seed) ? seed : throw new FormatException($"{text} isn't a number.");
+        ulong.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out ulong seed) ? seed : throw new OptionException($"{text} isn't a number.");
 }
+
+internal sealed class OptionException(string message) : Exception(message);

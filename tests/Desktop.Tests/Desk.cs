@@ -39,20 +39,19 @@ internal sealed class Desk : IDisposable
     private static bool IsInstalled(string tool) =>
         (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(f => File.Exists(Path.Combine(f, tool)));
 
-    /// <summary>Starts the program and waits for its window.</summary>
-    public void StartGame()
+    /// <summary>Starts the game, or the stage of plain things instead, and waits for its window.</summary>
+    public void Open(bool stage = true)
     {
-        Game = Start(Data, number);
+        Game = Start(stage);
         window = Do("search", "--sync", "--onlyvisible", "--name", "^Emberwild$").Trim();
         Do("windowfocus", "--sync", window);
         var place = Do("getwindowgeometry", "--shell", window).Split('\n').Where(l => l.Contains('=')).ToDictionary(l => l.Split('=')[0], l => l.Split('=')[1]);
         (left, top) = (int.Parse(place["X"]), int.Parse(place["Y"]));
     }
 
-    public Process Start() => Start(Data, number);
-
-    public static Process Start(string data, string? display) =>
-        Run(Path.Combine(AppContext.BaseDirectory, "Emberwild.Desktop"), ["--data", data, "--size", "1280x720", "--seed", "1"], display);
+    public Process Start(bool stage = true, bool onDisplay = true) =>
+        Run(Path.Combine(AppContext.BaseDirectory, stage ? "Emberwild.Desktop.Stage" : "Emberwild.Desktop"),
+            ["--data", Data, "--size", "1280x720", "--seed", "1"], onDisplay ? number : null);
 
     private static Process Run(string program, string[] words, string? display = null)
     {
@@ -80,6 +79,7 @@ internal sealed class Desk : IDisposable
     }
 
     public void Press(string key) => Do("key", key);
+    public void Type(string text) => Do("type", text);
     public void Hide() => Do("windowunmap", "--sync", window);
     public void Show() => Do("windowmap", "--sync", window);
     public void Resize(int width, int height) => Do("windowsize", "--sync", window, $"{width}", $"{height}");

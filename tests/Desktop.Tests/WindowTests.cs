@@ -1,51 +1,80 @@
 namespace Emberwild.Desktop.Tests;
 
-/// <summary>The real program on a display of its own.</summary>
 public class WindowTests
 {
-    private const int Lit = 0xFFBE3C;
+    private const int Red = 0xFF0000, Lime = 0x00FF00, Blue = 0x0000FF, White = 0xFFFFFF, Bare = 0;
 
     [Fact]
-    public void TheWindowDrawsAndAnswersWhateverIsDoneToIt()
+    public void TheGameDrawsAnswersMouseAndKeyboardAndCloses()
     {
+        const int light = 0xFFBE3C;
         using var desk = new Desk();
-        desk.StartGame();
-        Desk.Until(() => desk.Pixel(110, 220) is not 0 and not Lit, "a lantern");
+        desk.Open(stage: false);
+        Desk.Until(() => desk.Pixel(110, 220) is not Bare and not light, "a lantern");
         desk.Click(110, 220);
-        Desk.Until(() => desk.Pixel(110, 220) == Lit, "light in the lantern that was clicked");
-
-        desk.Resize(1024, 640);
-        Desk.Until(() => desk.Pixel(88, 176) == Lit, "the same lantern in a smaller window");
-        desk.Hide();
-        Desk.Until(() => desk.Pixel(88, 176) == 0, "the bare display");
-        desk.Show();
-        Desk.Until(() => desk.Pixel(88, 176) == Lit, "the lantern again");
-
+        Desk.Until(() => desk.Pixel(110, 220) == light, "light in the lantern that was clicked");
         desk.Press("Escape");
-        Desk.Until(() => desk.Pixel(88, 176) is not 0 and not Lit, "darkness after Escape");
+        Desk.Until(() => desk.Pixel(110, 220) != light, "darkness after Escape");
         desk.PressCross();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
+    }
+
+    [Fact]
+    public void AResizedAndAHiddenWindowDrawAgain()
+    {
+        using var desk = new Desk();
+        desk.Open();
+        desk.Click(200, 150);
+        Desk.Until(() => desk.Pixel(290, 190) == Lime, "a lit lamp");
+        desk.Resize(1024, 640);
+        Desk.Until(() => desk.Pixel(290, 150) == Bare && desk.Pixel(230, 150) == Lime, "a smaller lamp");
+        desk.Hide();
+        Desk.Until(() => desk.Pixel(230, 150) == Bare, "the bare display");
+        desk.Show();
+        Desk.Until(() => desk.Pixel(230, 150) == Lime, "the lamp again");
+        desk.Resize(1400, 788);
+        Desk.Until(() => desk.Pixel(320, 210) == Lime, "a larger lamp");
+        desk.Click(310, 200);
+        Desk.Until(() => desk.Pixel(320, 210) == Red, "an answer where the larger lamp is");
+    }
+
+    [Fact]
+    public void TextGoesWhereItIsWrittenAndThroughTheClipboard()
+    {
+        using var desk = new Desk();
+        desk.Open();
+        Desk.Until(() => desk.Pixel(110, 320) == Blue, "the empty line");
+        desk.Type("lost");
+        desk.Click(400, 320);
+        desk.Type("Hi 9");
+        Desk.Until(() => desk.Pixel(175, 320) == White, "four characters");
+        Assert.Equal(Blue, desk.Pixel(185, 320));
+        desk.Press("BackSpace");
+        Desk.Until(() => desk.Pixel(165, 320) == Blue, "three characters");
+        desk.Press("ctrl+c");
+        desk.Press("ctrl+v");
+        Desk.Until(() => desk.Pixel(215, 320) == White, "six characters");
     }
 
     [Fact]
     public void WithoutAGraphicsCardTheProcessorDraws()
     {
         using var desk = new Desk("-extension", "GLX");
-        desk.StartGame();
-        Desk.Until(() => desk.Pixel(110, 220) is not 0 and not Lit, "a lantern");
+        desk.Open();
+        Desk.Until(() => desk.Pixel(200, 150) == Red, "a lamp");
         desk.Signal("TERM");
         Assert.Equal((0, ""), Desk.End(desk.Game!));
         Assert.Contains("Drawing on the processor", File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")));
     }
 
     [Fact]
-    public void EndsCleanlyInTheMiddleOfLoadingAndRunsOnlyOnceAtATime()
+    public void EndsCleanlyWhileItLoadsAndRunsOnlyOnceAtATime()
     {
         using var desk = new Desk();
-        desk.StartGame();
+        desk.Open(stage: false);
         using (var second = desk.Start())
         {
-            Desk.Until(() => second.StandardError.ReadLine() == "Emberwild is already running.", "a complaint of the second one");
+            Assert.Equal("Emberwild is already running.", second.StandardError.ReadLine());
             second.Kill();
         }
         desk.Signal("TERM");
@@ -55,8 +84,8 @@ public class WindowTests
     [Fact]
     public void WithoutADisplayItSaysSo()
     {
-        using var folder = new Desk();
-        using var game = Desk.Start(folder.Data, null);
+        using var desk = new Desk();
+        using var game = desk.Start(onDisplay: false);
         var (code, complaints) = Desk.End(game);
         Assert.Equal(1, code);
         Assert.StartsWith("Emberwild needs a display", complaints);

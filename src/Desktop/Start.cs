@@ -1,0 +1,42 @@
+using Emberwild.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Emberwild.Desktop;
+
+/// <summary>From the command line to the exit code.</summary>
+public static class Start
+{
+    /// <param name="fill">Puts the game into its new world.</param>
+    /// <returns>0 after a game, 1 if it can't start here, 2 for a wrong option.</returns>
+    public static int Run(string[] words, Action<World> fill)
+    {
+        try { return Play(Options.Read(words), fill); }
+        catch (OptionException e)
+        {
+            Console.Error.WriteLine($"{e.Message}\n{Options.Help}");
+            return 2;
+        }
+    }
+
+    private static int Play(Options options, Action<World> fill)
+    {
+        var log = new Log();
+        using var file = new LogFile(log);
+        AppDomain.CurrentDomain.UnhandledException += (_, e) => log.Error("The game ends", e.ExceptionObject as Exception);
+        try
+        {
+            using var data = new DataFolder(options.Data, log);
+            if (data.Path is not null) file.Open(data.Path);
+            using var shell = new Shell(options, data, log, fill);
+            shell.Run();
+            return 0;
+        }
+        catch (StartException e)
+        {
+            log.Error(e.Message);
+            unsafe { SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Emberwild", e.Message, null); }
+            return 1;
+        }
+    }
+}
