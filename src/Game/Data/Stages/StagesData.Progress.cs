@@ -1,0 +1,87 @@
+namespace Emberwild.Game;
+
+/// <summary>Going on, falling back, leaping ahead and beginning anew.</summary>
+public sealed partial class StagesData
+{
+    private const int LastAtdgProgress = 36;
+
+    private static readonly (QuestBehaviour Reach, QuestBehaviour Clear)[] LineCounters =
+    [
+        (QuestBehaviour.reach_stg_earth, QuestBehaviour.clr_atdg_earth),
+        (QuestBehaviour.reach_stg_water, QuestBehaviour.clr_atdg_water),
+        (QuestBehaviour.reach_stg_fire, QuestBehaviour.clr_atdg_fire),
+        (QuestBehaviour.reach_stg_wind, QuestBehaviour.clr_atdg_wind),
+        (QuestBehaviour.reach_stg_light, QuestBehaviour.clr_atdg_light),
+        (QuestBehaviour.reach_stg_dark, QuestBehaviour.clr_atdg_dark),
+    ];
+
+    /// <summary>So many stages have to be cleared for a leap, before bonuses.</summary>
+    public int NeedWarpStage => 200;
+
+    /// <summary>Stages cleared since the last leap. Begins at 0 with every start of the game.</summary>
+    public int WarpStageAddValue
+    {
+        get;
+        set
+        {
+            field = value;
+            Moved?.Invoke();
+        }
+    }
+
+    public float GetRemainNeedWarpStage() => NeedWarpStage - (int)Bonus(EBonusType.reduce_stage_warp) - WarpStageAddValue;
+
+    /// <summary>The stage was cleared: notes how far the player came and goes on to the next one.</summary>
+    public void ProceedStage()
+    {
+        NoteReached();
+        CurrStage++;
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.clr_stg, 1);
+        if (CurrStage > stages.Count) GameUtils.ShowToast(LocalizeText.Translate("최대 스테이지 도달"));
+        Arrive();
+    }
+
+    private void NoteReached()
+    {
+        var (quests, user) = (QuestTracker.Instance, UserData.Instance);
+        quests.SetQuestCount(QuestBehaviour.reach_stg, CurrStage);
+        if (CurrStageAttr != EAttr.None) quests.SetQuestCount(LineCounters[(int)CurrStageAttr].Reach, CurrStage);
+        user.SetHighestStage(CurrStageAttr, CurrStage);
+        UserData.UserStat.UpdateHighestStage(CurrStageAttr, CurrStage);
+        user.SetLv(CurrStage);
+        AnalyticsClient.LogEvent(QuestBehaviour.reach_stg, CurrStageAttr.ToString(), CurrStage);
+    }
+
+    /// <summary>The stage was lost: back to the first one of its ten. The tenth, with its guardian, is tried again.</summary>
+    public void RetreatStage()
+    {
+        if (CurrStage % 10 != 0) CurrStage = Math.Max(1, CurrStage - CurrStage % 10 + 1);
+        Arrive();
+    }
+
+    private void Arrive()
+    {
+        SetMainStageInfo();
+        UserData.Instance.SetLastActiveTime();
+        QuestsData.Instance.SaveData();
+        SaveData();
+        Moved?.Invoke();
+    }
+
+    /// <summary>Back to the beginning. The player chooses a lord and a land again.</summary>
+    public void Regression() => (CurrStage, Proceeding) = (PredictStartStage, false);
+
+    /// <summary>The stage of an attribute dungeon that is being fought was won.</summary>
+    public void ProceedAttrStage()
+    {
+        if (CurrStageInfo is not AttrStageInfo won) return;
+        int line = (int)won.Attr;
+        if (stage.AtdgProgress[line] == won.Stage && won.Stage < LastAtdgProgress) stage.AtdgProgress[line]++;
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.clr_atdg, 1);
+        QuestTracker.Instance.AddQuestCount(LineCounters[line].Clear, 1);
+        AnalyticsClient.LogEvent(QuestBehaviour.clr_atdg, won.Attr.ToString(), won.Stage);
+        QuestsData.Instance.SaveData();
+        SaveData();
+        IRunningGame.Current?.ForceSave();
+    }
+}

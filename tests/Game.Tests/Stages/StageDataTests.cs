@@ -1,0 +1,78 @@
+namespace Emberwild.Game.Tests;
+
+public class StageDataTests
+{
+    private static StagesData Stages => StagesData.Instance;
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(9, 1)]
+    [InlineData(10, 10)]
+    [InlineData(31, 31)]
+    [InlineData(37, 31)]
+    public void ALostStageSendsBackToTheFirstOfItsTen(int lost, int again)
+    {
+        using var player = new NewPlayer();
+        Stages.CurrStage = lost;
+        Stages.RetreatStage();
+        Assert.Equal((again, again), (Stages.CurrStage, Stages.CurrStageInfo!.Stage));
+    }
+
+    [Fact]
+    public void AClearedStageIsNotedAndTheNextOneComes()
+    {
+        using var player = new NewPlayer();
+        (Stages.CurrStage, Stages.CurrStageAttr) = (40, EAttr.Fire);
+        Stages.ProceedStage();
+        Assert.Equal((41, 40, 4), (Stages.CurrStageInfo!.Stage, NewPlayer.Me.HighestStage, NewPlayer.Me.ThisUser.Lv));
+        Assert.Equal((40, 40, 1), (player.Count(QuestBehaviour.reach_stg), player.Count(QuestBehaviour.reach_stg_fire), player.Count(QuestBehaviour.clr_stg)));
+
+        int last = Stages.CurrStage = Stages.GetMaxStageCount();
+        Stages.ProceedStage();
+        Assert.Equal((last, last), (Stages.CurrStage, Stages.CurrStageInfo!.Stage));
+        Assert.Single(player.Toasts);
+    }
+
+    [Fact]
+    public void TheWayIsKeptAndAPlaceBeyondTheTableIsItsEnd()
+    {
+        using var player = new NewPlayer();
+        (Stages.CurrStage, Stages.CurrStageAttr, Stages.DragonLordId, Stages.Proceeding) = (123, EAttr.Dark, 109002, true);
+        string kept = Stages.JsonStr;
+        Stages.LoadPermanentDataFromServer("""{"CurrStage": 999999}""");
+        Stages.SetMainStageInfo();
+        Assert.Equal((Stages.GetMaxStageCount(), EAttr.Earth, 109001, false), (Stages.CurrStageInfo!.Stage, Stages.CurrStageAttr, Stages.DragonLordId, Stages.Proceeding));
+        Stages.LoadPermanentDataFromServer(kept);
+        Assert.Equal((123, EAttr.Dark, 109002, true), (Stages.CurrStage, Stages.CurrStageAttr, Stages.DragonLordId, Stages.Proceeding));
+    }
+
+    [Fact]
+    public void AttributeDungeonsOpenStageByStageUpToTheThirtySixth()
+    {
+        using var player = new NewPlayer();
+        var water = Stages.GetAttrStageInfoList(EAttr.Water);
+        for (int i = 0; i < 36; i++)
+        {
+            Assert.False(Stages.IsLockAtdg(water[i]));
+            if (i < 35) Assert.True(Stages.IsLockAtdg(water[i + 1]));
+            Stages.SetAttrStageInfo(water[i].StageId);
+            Stages.ProceedAttrStage();
+        }
+        Stages.SetAttrStageInfo(water[2].StageId);
+        Stages.ProceedAttrStage();
+        Assert.Equal([1, 36, 1, 1, 1, 1], Stages.AtdgProgressList);
+        Assert.Equal((37, 37), (player.Count(QuestBehaviour.clr_atdg), player.Count(QuestBehaviour.clr_atdg_water)));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 10, 0)]
+    [InlineData(101, 63, 30, 1)]
+    [InlineData(500, 1139, 110, 20)]
+    public void AReturnIsWorthMoreTheFurtherThePlayerCame(int stage, int growth, int timeStones, int riftStones)
+    {
+        using var player = new NewPlayer();
+        Stages.CurrStage = stage;
+        Assert.Equal((growth * 1999 + 10000, growth * 423 + 10000, growth * 183 + 2000), (Stages.PredictGold, Stages.PredictPowerStoneMain, Stages.PredictPowerStoneSub));
+        Assert.Equal((timeStones, riftStones), (Stages.PredictTimeStone, Stages.PredictRiftStone));
+    }
+}
