@@ -130,6 +130,20 @@ public class SavingTests
     }
 
     [Fact]
+    public void A_lost_piece_is_forgotten_but_one_that_may_come_back_is_not()
+    {
+        using var player = new NewPlayer();
+        Equipments.Gacha(belowS: false);
+        First.Equip(Equipments.OwnedEquipmentList[0]);
+        var saved = Save();
+        Equipments.OwnedEquipmentList.Clear();
+        Load(new() { ["dragons"] = saved["dragons"], ["equips"] = "{" });
+        Assert.Equal((saved["dragons"], false), (Dragons.JsonStr, First.HasEquipment()));
+        Load(new() { ["dragons"] = saved["dragons"], ["equips"] = """{"equipArray":[]}""" });
+        Assert.Equal(("", false), (First.EUid, First.HasEquipment()));
+    }
+
+    [Fact]
     public void A_player_without_an_id_is_a_damaged_record()
     {
         using var player = new NewPlayer();

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Emberwild.Game;
 
 /// <summary>A character that the player owns and raises. The steps of growth neither ask for a price nor check one.</summary>
@@ -22,14 +24,20 @@ public abstract class PlayableCharacter : Character
     /// <summary>Builds the skills from the table.</summary>
     public abstract void InitSkills();
 
-    public bool HasEquipment() => EUid.Length > 0;
+    [MemberNotNullWhen(true, nameof(Equipment))]
+    public bool HasEquipment() => Equipment is not null;
 
-    /// <summary>Finds the piece it wears again, after everything was loaded. One that doesn't exist any more is taken off.</summary>
+    /// <summary>
+    /// Finds the piece it wears again, after everything was loaded. One that doesn't exist any more is forgotten,
+    /// unless the equipment couldn't be read: then it may come back.
+    /// </summary>
     public void LinkEquipment()
     {
-        if (!HasEquipment()) return;
-        Equipment = EquipmentsData.Instance.FindEquipment(EUid);
-        if (Equipment is null) EUid = "";
+        if (EUid.Length == 0) return;
+        var equipments = EquipmentsData.Instance;
+        Equipment = equipments.FindEquipment(EUid);
+        if (HasEquipment()) Equipment.DUid = Uid;
+        else if (!equipments.Unreadable) EUid = "";
     }
 
     /// <summary>Puts a piece on, after taking it off whoever wears it and taking off what was worn here.</summary>

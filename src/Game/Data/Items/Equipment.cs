@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>One piece that a dragon or a lord can wear.</summary>
 public sealed class Equipment(EquipmentInfo row) : Artifact(row, EItemType.Equipment)
 {
-    /// <summary>The uid of who wears it; empty for nobody.</summary>
+    /// <summary>The uid of who wears it; empty for nobody. The wearer's record tells it, so it isn't stored here.</summary>
     public string DUid { get; set; } = "";
 
     /// <summary>Its own.</summary>
@@ -18,14 +18,12 @@ public sealed class Equipment(EquipmentInfo row) : Artifact(row, EItemType.Equip
     public override Json ToJson()
     {
         var json = base.ToJson();
-        json["DUid"] = DUid;
         json["EUid"] = EUid;
         return json;
     }
 
     public override void FromJson(Json json)
     {
-        DUid = json["DUid"].AsText;
         if (json.Has("EUid")) EUid = json["EUid"].AsText;
         base.FromJson(json);
     }
