@@ -13,7 +13,4 @@ public sealed class StoryMissionInfo(CsvRow row) : QuestInfo(row)
     public readonly int DialogueId = row.IntOr0("dialogeid");
     public readonly int UseDrop = row.IntOr0("usedrop");
     public readonly EContents Shortcut = row.Enum<EContents>("shortcut");
-
-    /// <summary>Set by the story book for the missions it lists.</summary>
-    public bool IsListed { get; set; }
 }

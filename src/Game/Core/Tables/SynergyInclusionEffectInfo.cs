@@ -12,9 +12,6 @@ public sealed class SynergyInclusionEffectInfo(CsvRow row)
 
     public readonly ESynergyInclusionBuffType buffType = row.Has("buff_type") ? row.Enum<ESynergyInclusionBuffType>("buff_type") : default;
 
-    /// <summary>Set once the bonus counts.</summary>
-    public bool IsBuffActive { get; set; }
-
     public float RealBuffValue => buffValue / 100;
     public string DESC => LocalizeText.GetText(desc);
 }
