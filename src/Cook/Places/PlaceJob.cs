@@ -11,8 +11,8 @@ public sealed class PlaceJob : IJob
     private const float Sharpness = 1.5f;
     private const int TileWidth = 384;
 
-    /// <summary>Pixels of the neighbours around each tile, so that no seam shows between two.</summary>
-    private const int Edge = 2;
+    /// <summary>Pixels of the neighbours around each tile, so that no seam shows between two: lossy compression smears that far.</summary>
+    private const int Edge = 8;
 
     public string Name => "places";
 
@@ -40,12 +40,12 @@ public sealed class PlaceJob : IJob
     private static void Cook(Pantry pantry, Json place, Dictionary<string, string> files, string path)
     {
         var tiles = new List<(string Name, Piece Piece)>();
-        var swept = place["layers"].Where(l => l.Has("sweep")).Select(l => l["file"].AsText).ToHashSet();
+        var quick = place["layers"].Where(l => l.Has("sweep") || l.Has("fall")).Select(l => l["file"].AsText).ToHashSet();
         foreach (var (name, repeats) in Pictures(place))
         {
             var drawing = SvgPicture.Load(pantry.Asset(files[name]));
             if (place["lettering"]["file"].AsText == name) Centre(place["lettering"], drawing.Box);
-            using var picture = drawing.Draw(swept.Contains(name) ? 1 : Sharpness, whole: true)!;      // what rushes past needs no fine lines
+            using var picture = drawing.Draw(quick.Contains(name) ? 1 : Sharpness, whole: true)!;      // what rushes past needs no fine lines
             tiles.AddRange(Cut(picture, repeats).Select((tile, i) => ($"{name}/{i}", tile)));
         }
         var cells = SheetWriter.Write([.. tiles.Select(t => t.Piece)], path);

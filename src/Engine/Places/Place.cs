@@ -38,7 +38,7 @@ public sealed class Place : Widget
     public float Speed { get; set; } = 1;
 
     /// <summary>Has the coordinates of the place's file: the middle 1280 x 720 of what is seen.</summary>
-    public Node Stage { get; }
+    public Widget Stage { get; }
 
     /// <summary>What is seen now. Nothing before the first one is loaded.</summary>
     public PlaceData? Data { get; private set; }
@@ -163,8 +163,12 @@ public sealed class Place : Widget
         painter.Pop();
     }
 
-    private sealed class StageNode(Place place) : Node("Stage")
+    private sealed class StageNode : Widget
     {
+        private readonly Place place;
+
+        public StageNode(Place place) : base("Stage") => (this.place, Box) = (place, Box.At(0, 0, ScreenView.LeastWidth, ScreenView.LeastHeight));
+
         public override Affine LocalMatrix => place.View;
     }
 
