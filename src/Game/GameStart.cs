@@ -8,6 +8,7 @@ public static class GameStart
     public static void Fill(World world)
     {
         GameAssets.Serve(world, GameFiles.Find());
+        _ = Localization.LoadAsync();
         world.Root.Children.Add(new Canvas("Title", DrawOrder.World) { Children = { new TitleView(), new Lantern() } });
     }
 

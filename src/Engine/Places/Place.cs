@@ -155,8 +155,9 @@ public sealed class Place : Widget
 
     protected override void PaintChildren(Painter painter)
     {
+        if (Data is null) return;
         base.PaintChildren(painter);
-        if (Data?.Lettering is not { } lettering) return;
+        if (Data.Lettering is not { } lettering) return;
         painter.Push(View);
         Add(lettering.Tiles, lettering.Around(lettering.Place, default), null, painter);
         Flush(painter);
