@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Emberwild.Engine;
 
 /// <summary>
@@ -13,13 +11,14 @@ public sealed class Sprites : IDisposable
 
     private readonly GameFiles files;
     private readonly Dictionary<string, SpriteArt> all = [];
-    private readonly ConcurrentDictionary<string, Lazy<Sheet>> lasting = new();
+    private readonly Dictionary<string, Lazy<Sheet>> lasting;
     private readonly Dictionary<string, Guest> guests = [];
 
     /// <exception cref="InvalidDataException">The build made no sprites, or they are damaged.</exception>
     public Sprites(GameFiles files)
     {
         this.files = files;
+        lasting = Lasting.ToDictionary(set => set, set => new Lazy<Sheet>(() => Engine.Sheet.Load(files.Cooked($"interface/{set}.webp"))));
         string folder = files.Cooked("interface");
         if (Directory.Exists(folder)) foreach (string list in Directory.GetFiles(folder, "*.sprites")) SpriteArt.Load(list, all);
         if (all.Count == 0) throw new InvalidDataException($"There are no pictures in {folder}. Build or install the game again.");
@@ -69,9 +68,9 @@ public sealed class Sprites : IDisposable
         }
     }
 
-    private static bool IsLasting(SpriteArt art) => Lasting.Contains(art.Set);
+    private bool IsLasting(SpriteArt art) => lasting.ContainsKey(art.Set);
 
-    private Sheet LastingSheet(string set) => lasting.GetOrAdd(set, name => new Lazy<Sheet>(() => Engine.Sheet.Load(files.Cooked($"interface/{name}.webp")))).Value;
+    private Sheet LastingSheet(string set) => lasting[set].Value;
 
     private async Task Fetch(SpriteArt art, Guest guest, World world)
     {

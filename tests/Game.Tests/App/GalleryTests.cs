@@ -30,4 +30,19 @@ public class GalleryTests
             player.Picture(Path.Combine(Pictures, $"question-{language}.png"));
         }
     }
+
+    [Fact]
+    public void A_long_list_of_living_dragons_draws()
+    {
+        var world = Content.NewWorld();
+        using var player = new Player(world);
+        world.Provide(world.Finish(Localization.LoadAsync));
+        using (world.Enter())
+        {
+            LocalizeText.SetLanguage(Localization.English);
+            world.Root.Children.Add(new Canvas("Dragons", DrawOrder.Overlay) { Children = { Gallery.DragonList() } });
+        }
+        player.Seconds(0.5f);
+        player.Picture(Path.Combine(Pictures, "dragons.png"));
+    }
 }

@@ -22,15 +22,26 @@ public sealed class ActionButton : KitButton
     private float Used => Icon.Length > 0 ? Height * 0.56f + Gap : 0;
 
     /// <summary>As wide as its words.</summary>
-    public override Vector2 Measure(float widest) => new(words.Measure(0).X + (Icon.Length > 0 ? 72 : 44), Box.Size.Y > 0 ? Box.Size.Y : Sizes.Button);
+    public override Vector2 Measure(float widest)
+    {
+        float height = Box.Size.Y > 0 ? Box.Size.Y : Sizes.Button;
+        Dress(height);
+        return new(words.Measure(0).X + (Icon.Length > 0 ? 72 : 44), height);
+    }
 
     protected override void Arrange()
     {
-        words.Style = Disabled ? "buttonOff" : (IsSmall ? "buttonSmall" : "button") + (Look == Look.Gold ? "Gold" : "");
-        words.Zoom = Height >= 60 ? 1.12f : Disabled && IsSmall ? 0.8f : 1;
+        Dress(Height);
         float room = Width - 2 * Margin - Used, width = Math.Min(words.Measure(0).X, room), left = (Width - width - Used) / 2;
         icon.Opacity = Disabled ? 0.55f : 1;
         Put(icon, left, Used - Gap);
         Put(words, left + Used, width);
+    }
+
+    private void Dress(float height)
+    {
+        bool small = height < Sizes.Button - 4;
+        words.Style = Disabled ? "buttonOff" : (small ? "buttonSmall" : "button") + (Look == Look.Gold ? "Gold" : "");
+        words.Zoom = height >= 60 ? 1.12f : Disabled && small ? 0.8f : 1;
     }
 }
