@@ -30,12 +30,11 @@ public sealed class Theme : IDisposable
         foreach (var (name, id) in json["sound"].Members) sounds[name] = id.AsText;
     }
 
-    /// <summary>The world's theme; the first who asks loads it.</summary>
+    /// <summary>The world's theme. Whoever asks before there is one gets the game's.</summary>
     public static Theme Of(World world)
     {
-        if (world.Find<Theme>() is { } theme) return theme;
-        world.Provide(theme = new Theme(GameFiles.Find(), world.Log));
-        return theme;
+        if (world.Find<Theme>() is null) InterfaceKit.Serve(world, GameFiles.Find());
+        return world.Get<Theme>();
     }
 
     public Typesetter Typesetter { get; }

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Gives a world the files of the game: tables, waves, texts and figures, under the addresses that <see cref="AssetLoader"/> uses.</summary>
+/// <summary>Gives a world the files of the game: tables, waves, texts, figures and the interface's, under the addresses that <see cref="AssetLoader"/> uses.</summary>
 public sealed class GameAssets : Component
 {
     private readonly GameFiles files;
@@ -15,7 +15,11 @@ public sealed class GameAssets : Component
         world.Assets.Serve<FigureData>(async name => figures.Exists(name) ? await figures.LoadAsync(name) : null);
     }
 
-    public static void Serve(World world, GameFiles files) => world.Root.Add(new GameAssets(world, files));
+    public static void Serve(World world, GameFiles files)
+    {
+        InterfaceKit.Serve(world, files);
+        world.Root.Add(new GameAssets(world, files));
+    }
 
     protected override void WhenDestroyed() => figures.Dispose();
 
