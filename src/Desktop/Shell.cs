@@ -112,27 +112,33 @@ internal sealed unsafe class Shell : IDisposable
         }
     }
 
-    /// <summary>Runs the frames that are due, and draws if it is time.</summary>
     private void Turn()
     {
         // The clipboard and others make SDL look for events, which may lead here again.
         if (working) return;
         working = true;
-        bool seen = window.Visible;
+        try { Play(window.Visible); }
+        finally { working = false; }
+    }
+
+    /// <summary>Runs the frames that are due, and draws if it is time.</summary>
+    private void Play(bool seen)
+    {
         pace.FramesPerDrawing = host.System.FrameRate is > 0 and < 45 ? 2 : 1;
         for (int left = pace.TakeFrames(Stopwatch.GetTimestamp(), seen ? MostFramesSeen : MostFramesUnseen); left > 0; left--) host.World.Frame();
         input.Update();
         host.Loudspeakers?.Update();
-        if (seen && pace.TakeDrawing())
-        {
-            window.Draw(host.World.Screen);
-            report.PictureShown(pace.FramesPerDrawing);
-            if (!soundLooked) host.Loudspeakers?.Open();
-            soundLooked = true;
-        }
-        if (!seen) report.Unseen();
         LightScreen(seen && host.System.KeepsScreenLit);
-        working = false;
+        if (!seen) report.Unseen();
+        else if (pace.TakeDrawing()) Draw();
+    }
+
+    private void Draw()
+    {
+        window.Draw(host.World.Screen);
+        report.PictureShown(pace.FramesPerDrawing);
+        if (!soundLooked) host.Loudspeakers?.Open();
+        soundLooked = true;
     }
 
     private void LightScreen(bool lit)

@@ -51,7 +51,7 @@ internal sealed class Desk : IDisposable
 
     public Process Start(bool stage = true, bool onDisplay = true) =>
         Run(Path.Combine(AppContext.BaseDirectory, stage ? "Emberwild.Desktop.Stage" : "Emberwild.Desktop"),
-            ["--data", Data, "--size", "1280x720", "--seed", "1"], onDisplay ? number : null);
+            ["--data", Data, "--seed", "1"], onDisplay ? number : null);
 
     private static Process Run(string program, string[] words, string? display = null)
     {

@@ -20,7 +20,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void AResizedAndAHiddenWindowDrawAgain()
+    public void AResizedAndAHiddenWindowDrawAgainAndItsSizeIsRemembered()
     {
         using var desk = new Desk();
         desk.Open();
@@ -36,6 +36,11 @@ public class WindowTests
         Desk.Until(() => desk.Pixel(320, 210) == Lime, "a larger lamp");
         desk.Click(310, 200);
         Desk.Until(() => desk.Pixel(320, 210) == Red, "an answer where the larger lamp is");
+
+        desk.PressCross();
+        Assert.Equal((0, ""), Desk.End(desk.Game!));
+        desk.Open();
+        Desk.Until(() => desk.Pixel(320, 210) == Red, "a window as large as it was left");
     }
 
     [Fact]
