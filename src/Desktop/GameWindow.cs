@@ -1,6 +1,7 @@
 using System.Globalization;
 using Emberwild.Engine;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Emberwild.Desktop;
@@ -96,6 +97,17 @@ internal sealed unsafe class GameWindow : IDisposable
         if (window is null) return false;
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         return true;
+    }
+
+    /// <summary>The small picture in the title and the task bar. The window needn't wait for it.</summary>
+    public void ShowIcon()
+    {
+        using var codec = SKCodec.Create(typeof(GameWindow).Assembly.GetManifestResourceStream("icon.png"));
+        using var pixels = new SKBitmap(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        codec.GetPixels(pixels.Info, pixels.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
     }
 
     public void Draw(ScreenView screen)

@@ -25,7 +25,7 @@ internal sealed unsafe class Shell : IDisposable
     private readonly PlayReport report;
     private readonly GCHandle self;
     private volatile bool quitting;
-    private bool polling, working, soundLooked, screenLit;
+    private bool polling, working, begun, screenLit;
     private Task? saving;
     private long savingSince;
 
@@ -137,8 +137,10 @@ internal sealed unsafe class Shell : IDisposable
     {
         window.Draw(host.World.Screen);
         report.PictureShown(pace.FramesPerDrawing);
-        if (!soundLooked) host.Loudspeakers?.Open();
-        soundLooked = true;
+        if (begun) return;
+        begun = true;
+        window.ShowIcon();
+        host.Loudspeakers?.Open();
     }
 
     private void LightScreen(bool lit)
