@@ -29,10 +29,17 @@ public sealed class Collider : Component
     /// <summary>From the lowest to the highest point.</summary>
     public float Height => 2 * (Stretch.Y + Radius);
 
-    public Vector2 Centre => Node.WorldPosition + Offset;
+    public Vector2 Centre => Field.PlaceOf(Node) + Offset;
 
-    public static Collider Capsule(float radius, float height, string tag) =>
-        new() { Radius = radius, Stretch = new(0, Math.Max(0, height / 2 - radius)), Tag = tag };
+    public static Collider Capsule(float radius, float height, string tag)
+    {
+        var made = new Collider { Tag = tag };
+        made.SetCapsule(radius, height);
+        return made;
+    }
+
+    /// <summary>Makes it upright, with round ends.</summary>
+    public void SetCapsule(float radius, float height) => (Radius, Stretch) = (radius, new(0, Math.Max(0, height / 2 - radius)));
 
     /// <summary>How far a point is from its edge; negative inside.</summary>
     public float DistanceTo(Vector2 point) => Distance(Centre, point, Stretch) - Radius;

@@ -35,6 +35,9 @@ public class EffectView : Node
 
     public float Size { get; set; } = 1;
 
+    /// <summary>Makes no sound.</summary>
+    public bool Silent { get; set; }
+
     /// <summary>For whoever looks to the left. Shots, breath and beams need only their direction.</summary>
     public bool Mirrored { get; set; }
 
@@ -116,7 +119,7 @@ public class EffectView : Node
         look = Definition is null ? null : library.Look(Definition, Palette);
         Playing = look is not null;
         (Age, stopped, shaken, seed) = (0, Never, 0, (uint)World!.Looks.Next());
-        if (look is { Sound.Length: > 0 }) World.Find<Sounds>()?.Play(look.Sound);
+        if (!Silent && look is { Sound.Length: > 0 }) World.Find<Sounds>()?.Play(look.Sound);
         trail = Definition is { LeavesTrail: true } ? trail ?? new Trail() : null;
         trail?.Begin(Origin);
     }

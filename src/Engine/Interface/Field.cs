@@ -15,6 +15,14 @@ public sealed class Field(string name = "Field") : Widget(name)
 
     private Affine View => Affine.Move(Width / 2, Height / 2) * Affine.Zoom(Unit, -Unit);
 
+    /// <summary>Where a node stands on its field, whatever the camera does. Outside of one, where it stands in the world.</summary>
+    public static Vector2 PlaceOf(Node node)
+    {
+        var place = Vector2.Zero;
+        for (var at = node; at is not null and not Field; at = at.Parent) place = at.LocalMatrix.Apply(place);
+        return place;
+    }
+
     public Vector2 ToField(Vector2 screenPoint) => View.TryInvert(out var back) ? back.Apply(FromScreen(screenPoint)) : default;
 
     public Vector2 FieldToScreen(Vector2 fieldPoint) => ToScreen(View.Apply(fieldPoint));

@@ -8,6 +8,7 @@ public static class PlayerDomains
         static () => SettingData.Instance,
         static () => SkillsData.Instance,
         static () => MonstersData.Instance,
+        static () => ActorsData.Instance,
         static () => MiscellaneousData.Instance,
         static () => UserConditionData.Instance,
         static () => TutorialsData.Instance,

@@ -7,4 +7,18 @@ public sealed class SynergyData : ZelmarData<SynergyData>
 
     /// <summary>How many more synergies than one a deck can have.</summary>
     public int SYNERGY_ADD_COUNT => 0;
+
+    public Dictionary<int, SynergyInclusionEffectInfo> SynergyInclusionEffectDic { get; } = [];
+    public Synergy? FindSynergyByID(int id) => null;
+    public int GetMaxSynergyCount() => 0;
+}
+
+public sealed class Synergy
+{
+    public List<int> ActiveConditionList { get; } = [];
+    public IReadOnlyList<int> SynergyConditionList => [];
+    public EBonusType BuffType => EBonusType.none;
+    public float RealBuffValue => 0;
+    public void CheckActiveConditions() { }
+    public void CheckActiveConditions(int deckIndex) { }
 }

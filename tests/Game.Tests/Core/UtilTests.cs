@@ -80,7 +80,7 @@ public class UtilTests
     {
         Assert.Equal([7.5f, 10f, 0f], new[] { CurveMath.LerpByStep(0, 10, 3, 4), CurveMath.LerpByStep(0, 10, 5, 4), CurveMath.LerpByStep(0, 10, 0, 4) });
         Assert.True(Vector2.Distance(CurveMath.PointOnCircle(Vector2.One, -90, 2), new Vector2(1, -1)) < 1e-5f);
-        Assert.Equal(new Vector3(4, 4, 0), CurveMath.CubicBezier(Vector3.Zero, new(0, 4, 0), new(8, 4, 0), new(8, 8, 0), 0.5f));
+        Assert.Equal(new Vector2(4, 4), CurveMath.CubicBezier(Vector2.Zero, new(0, 4), new(8, 4), new(8, 8), 0.5f));
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed class GameAssets : Component
         ["Wave", var file] => $"waves/{file}",
         ["Texts", var file] => $"texts/{file}.csv",
         ["Json", var file] => $"json/{file}.txt",
+        ["Actors", var file] => $"actors/{file}.json",
         _ => $"tables/{address}.csv",
     };
 }

@@ -7,15 +7,30 @@ public sealed class TableShelf
 {
     private readonly ConcurrentDictionary<(string Table, Type Row), object> tables = new();
 
+    private static TableShelf Here
+    {
+        get
+        {
+            var world = World.Current;
+            if (world.Find<TableShelf>() is not { } shelf) world.Provide(shelf = new TableShelf());
+            return shelf;
+        }
+    }
+
     /// <summary>The rows of a table in file order. A table that is missing or has a wrong cell fails.</summary>
     public static async Task<IReadOnlyList<T>> LoadAsync<T>(string table, Func<CsvRow, T> make)
     {
-        var world = World.Current;
-        if (world.Find<TableShelf>() is not { } shelf) world.Provide(shelf = new TableShelf());
-        if (shelf.tables.TryGetValue((table, typeof(T)), out object? known)) return (IReadOnlyList<T>)known;
-        T[] rows = [.. (await CsvReader.LoadAsync(table)).Select(make)];
-        shelf.tables[(table, typeof(T))] = rows;
-        return rows;
+        return await ShareAsync(table, async () => (T[])[.. (await CsvReader.LoadAsync(table)).Select(make)]);
+    }
+
+    /// <summary>Anything else that is read once and never changes.</summary>
+    public static async Task<T> ShareAsync<T>(string name, Func<Task<T>> load) where T : class
+    {
+        var shelf = Here;
+        if (shelf.tables.TryGetValue((name, typeof(T)), out object? known)) return (T)known;
+        var loaded = await load();
+        shelf.tables[(name, typeof(T))] = loaded;
+        return loaded;
     }
 
     /// <summary>The same by key, still in file order. A repeated key fails.</summary>

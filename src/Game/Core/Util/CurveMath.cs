@@ -16,7 +16,7 @@ public static class CurveMath
         step > total ? to : step <= 0 ? from : from + (to - from) * step / total;
 
     /// <summary><paramref name="t"/> goes from 0 to 1 but isn't held there.</summary>
-    public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
+    public static Vector2 CubicBezier(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3, float t)
     {
         float s = 1 - t;
         return s * s * s * p0 + 3 * s * s * t * p1 + 3 * s * t * t * p2 + t * t * t * p3;

@@ -1,0 +1,130 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// All lasting bonuses, summed up by kind: what levels of dragons and relics bring for good,
+/// and what the synergies of the fighting deck add while it fights.
+/// </summary>
+public sealed class BonusManager : Singleton<BonusManager>
+{
+    private const int Stats = 3;
+
+    private readonly float[] lasting = NewSums(), ofDeck = NewSums();
+    private readonly HashSet<LevelBuffInfo> activeLevelBuffs = [];
+    private readonly HashSet<SynergyInclusionEffectInfo> activeInclusionEffects = [];
+    private StatBlock inclusion;
+
+    private static float[] NewSums() => new float[Enum.GetValues<EBonusType>().Length];
+
+    public float GetBonusValue(EBonusType type) => lasting[(int)type] + ofDeck[(int)type];
+
+    public void ApplyBonus(ref int value, EBonusType type) => value = Scaled(value, 1 + GetBonusValue(type));
+
+    public void ApplyGoldBonus(ref int gold, EBonusType type) =>
+        gold = Scaled(gold, GetBonusValue(type) + 1 + GetBonusValue(EBonusType.gold_up_all));
+
+    /// <summary>Where only the general discount counts, <paramref name="type"/> is none.</summary>
+    public void ApplyGoldDiscount(ref int price, EBonusType type) =>
+        price = Scaled(price, 1 - GetBonusValue(type) - GetBonusValue(EBonusType.gold_down_all));
+
+    private static int Scaled(int value, float factor) => (int)Math.Clamp(Math.Round((double)factor * value), int.MinValue, int.MaxValue);
+
+    /// <summary>What is added for good to the values of those with an attribute and a role.</summary>
+    public StatBlock GetStatBonus(EAttr attr, ERole role) => Sum(lasting, attr, role) + inclusion;
+
+    /// <summary>What the deck adds to those who fight in it.</summary>
+    public StatBlock GetDeckStatBonus(EAttr attr, ERole role) => Sum(ofDeck, attr, role);
+
+    public StatBlock AllBonus => Spread(lasting, EBonusType.atk_up_all, EBonusType.all_stat_up, 0);
+    public StatBlock AttrBonus(EAttr attr) => OfAttr(lasting, attr);
+    public StatBlock RoleBonus(ERole role) => OfRole(lasting, role);
+
+    private static StatBlock Sum(float[] sums, EAttr attr, ERole role) =>
+        OfAttr(sums, attr) + OfRole(sums, role) + Spread(sums, EBonusType.atk_up_all, EBonusType.all_stat_up, 0);
+
+    private static StatBlock OfAttr(float[] sums, EAttr attr) =>
+        attr >= EAttr.None ? default : Spread(sums, EBonusType.atk_up_earth, EBonusType.all_stat_up_earth, (int)attr);
+
+    private static StatBlock OfRole(float[] sums, ERole role) =>
+        role >= ERole.None ? default : Spread(sums, EBonusType.atk_up_dealer, EBonusType.all_stat_up_dealer, (int)role);
+
+    /// <summary>Each group has a kind for each value and one for all three, in the order of the groups.</summary>
+    private static StatBlock Spread(float[] sums, EBonusType first, EBonusType all, int group)
+    {
+        int own = (int)first + group * Stats;
+        float together = sums[(int)all + group];
+        return new StatBlock(sums[own] + together, sums[own + 1] + together, sums[own + 2] + together);
+    }
+
+    /// <summary>Counts everything anew, after the player's state was loaded.</summary>
+    public void RefreshAll()
+    {
+        Array.Clear(lasting);
+        activeLevelBuffs.Clear();
+        activeInclusionEffects.Clear();
+        inclusion = default;
+        foreach (var dragon in DragonsData.Instance.DragonObjectDic.Values) ActivateLevelBuffs(dragon);
+        foreach (var relic in RelicsData.Instance.RelicObjectDic.Values) lasting[(int)relic.BuffType] += relic.CurrBuffValue;
+        RefreshCurrentDeckSynergyBonus();
+        foreach (var effect in SynergyData.Instance.SynergyInclusionEffectDic.Values) ActivateInclusionEffect(effect);
+    }
+
+    /// <summary>True when the dragon's level or age brought a bonus that didn't count yet.</summary>
+    public bool ActivateLevelBuffs(Dragon dragon)
+    {
+        bool gained = false;
+        foreach (var buff in DragonsData.Instance.DragonLevelBuffInfoDic.GetValueOrDefault(dragon.Id) ?? [])
+        {
+            if (!buff.IsActive(dragon.Lv, dragon.Evol) || !activeLevelBuffs.Add(buff)) continue;
+            lasting[(int)buff.type] += buff.value;
+            gained = true;
+        }
+        return gained;
+    }
+
+    /// <summary>The relic is new, or rose by one level.</summary>
+    public void AddRelicBonus(Relic relic) =>
+        lasting[(int)relic.BuffType] += relic.Lv <= 1 ? relic.RelicInfo.buffValue : relic.RelicInfo.addValue;
+
+    /// <summary>Those that raise no values are the synergies' own business.</summary>
+    public void ActivateInclusionEffect(SynergyInclusionEffectInfo effect)
+    {
+        float value = effect.RealBuffValue;
+        StatBlock? added = effect.buffType switch
+        {
+            ESynergyInclusionBuffType.atk_up_all => new(value, 0, 0),
+            ESynergyInclusionBuffType.def_up_all => new(0, value, 0),
+            ESynergyInclusionBuffType.hp_up_all => new(0, 0, value),
+            ESynergyInclusionBuffType.all_stat_up => new(value, value, value),
+            _ => null,
+        };
+        if (added is null || effect.needValue > SynergyData.Instance.GetMaxSynergyCount() || !activeInclusionEffects.Add(effect)) return;
+        inclusion += added.Value;
+    }
+
+    public bool IsBuffActive(SynergyInclusionEffectInfo effect) => activeInclusionEffects.Contains(effect);
+
+    private void RefreshCurrentDeckSynergyBonus() => CountSynergies(DeckData.Instance.CurrDeck, static synergy => synergy.CheckActiveConditions());
+
+    /// <summary>Another deck fights from now on, or its synergies have changed.</summary>
+    /// <param name="refreshDragons">Computes the values of all dragons anew, those of the deck with its bonus.</param>
+    public void RefreshDeckSynergyBonus(int deckIndex, bool refreshDragons)
+    {
+        var deck = deckIndex == (int)EDeckType.RIFT_DECK ? DeckData.Instance.RiftDeck : DeckData.Instance[deckIndex];
+        CountSynergies(deck, synergy => synergy.CheckActiveConditions(deckIndex));
+        if (!refreshDragons) return;
+        DragonsData.Instance.CalculateStatAll();
+        foreach (var dragon in deck?.Dragons ?? []) dragon.RecalcStats();
+    }
+
+    /// <summary>A synergy counts when the deck meets all of its conditions.</summary>
+    private void CountSynergies(Deck? deck, Action<Synergy> check)
+    {
+        Array.Clear(ofDeck);
+        foreach (int id in deck?.GetSynergyIds() ?? [])
+        {
+            if (SynergyData.Instance.FindSynergyByID(id) is not { } synergy) continue;
+            check(synergy);
+            if (synergy.ActiveConditionList.Count >= synergy.SynergyConditionList.Count) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Emberwild.Game;
+
+/// <summary>The figure of somebody on the field. Its middle is at the node above; it stays the same object whatever it wears.</summary>
+public sealed class ActorFigure() : Node("Figure")
+{
+    /// <summary>Units of a drawing in one of the field.</summary>
+    private const float Unit = 94;
+
+    private const float FlashSeconds = 0.03f;
+    private static readonly SKColor White = new(255, 255, 255, 77), Red = new(204, 0, 0, 77);
+
+    private double hitAt = double.NegativeInfinity;
+
+    public Figure? Figure { get; private set; }
+
+    /// <summary>An animation's own event, such as "fire".</summary>
+    public event Action<FigureSignal>? Happened;
+    public event Action<FigureSignal>? Completed;
+
+    public float Height => (Figure?.Height ?? 0) / Unit;
+
+    /// <summary>Where shots begin, from the middle of the figure. Doesn't follow its movements.</summary>
+    public Vector2 Muzzle { get; private set; }
+
+    public void Dress(FigureData data)
+    {
+        if (Figure is null)
+        {
+            Figure = new Figure(data);
+            Figure.Happened += signal => Happened?.Invoke(signal);
+            Figure.Completed += signal => Completed?.Invoke(signal);
+        }
+        else Figure.Wear(data);
+        Scale = new Vector2(1, -1) / Unit;
+        Position = new Vector2(0, -Height / 2);
+        Muzzle = Position + data.RestPlace("muzzle") * Scale;
+        (Figure.Opacity, Figure.Speed) = (1, 1);
+    }
+
+    public bool HasAnimation(string name) => Figure?.HasAnimation(name) ?? false;
+    public bool IsPlaying(string animation) => Figure?.Current(0) == animation;
+    public void Play(string animation, bool loop, int track = 0) => Figure?.Play(track, animation, loop);
+    public void Queue(string animation, bool loop, int track = 0) => Figure?.Queue(track, animation, loop);
+
+    /// <summary>Lights up for a moment.</summary>
+    public void Flash()
+    {
+        if (World!.Clock.Now > hitAt + 2 * FlashSeconds) hitAt = World.Clock.Now;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (Figure is null) return;
+        double age = World!.Clock.Now - hitAt;
+        Figure.Tint = age < FlashSeconds ? White : age < 2 * FlashSeconds ? Red : default;
+        Figure.Draw(painter);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Emberwild.Game;
+
+public enum ECharacterState { Entry, Wait, Attack, Travel, Die }

@@ -1,0 +1,16 @@
+namespace Emberwild.Game;
+
+/// <summary>The fight as those in it know it.</summary>
+public interface IBattle
+{
+    /// <summary>How fast it goes; 0 while it is paused.</summary>
+    float GameSpeed { get; }
+
+    TargetManager RefTargetManager { get; }
+
+    /// <summary>Where developers read who did what; none while nothing is recorded.</summary>
+    BattleStatsRecorder? Recorder { get; }
+
+    /// <summary>A dragon or the lord has fallen.</summary>
+    void CheckDragonDead(bool lordDied);
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>Shots that are ready to be fired.</summary>
+public sealed class BulletPool : ObjectPool<BulletPool, PooledBullet, Vector2>
+{
+    protected override void Wake()
+    {
+        BulletPools.Instance.All.Add(this);
+        Initialize();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        BulletPools.Instance.All.Remove(this);
+        ClearPool();
+    }
+}
+
+public sealed class PooledBullet : PoolObject<BulletPool, PooledBullet, Vector2>
+{
+    public Bullet Bullet { get; private set; } = null!;
+
+    public override void Setup()
+    {
+        Bullet = Instance.Get<Bullet>()!;
+        Bullet.PoolObject = this;
+    }
+
+    public override void OnPopped(Vector2 at) => (Instance.Position, Instance.Active) = (at, true);
+    public override void OnPushed() => Instance.Active = false;
+}
+
+/// <summary>All shots of a fight.</summary>
+public sealed class BulletPools : Singleton<BulletPools>
+{
+    /// <summary>In the order in which they were made.</summary>
+    public List<BulletPool> All { get; } = [];
+
+    /// <summary>Moves every shot that flies by one step.</summary>
+    public void UpdateBullets(float seconds)
+    {
+        for (int i = 0; i < All.Count; i++)
+        {
+            var pool = All[i].Pool;
+            for (int j = 0; j < pool.Count; j++) if (!pool[j].InPool) pool[j].Bullet.UpdateBullet(seconds);
+        }
+    }
+
+    /// <summary>Takes all shots out of the air.</summary>
+    public void ReturnToPoolAll()
+    {
+        for (int i = 0; i < All.Count; i++)
+            foreach (var shot in All[i].Pool) if (!shot.InPool) shot.ReturnToPool();
+    }
+}
