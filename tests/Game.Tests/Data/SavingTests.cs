@@ -12,6 +12,7 @@ public class SavingTests
     {
         foreach (var store in Stores)
             if (documents.TryGetValue(store.SaveKey, out string? text)) store.LoadPermanentDataFromServer(text);
+        BonusManager.Instance.RefreshAll();
         Dragons.CalculateStatusAll();
         Lords.CalculateStatusAll();
     }
@@ -50,6 +51,7 @@ public class SavingTests
         {
             PlayForAWhile();
             Dragons.CalculateStatusAll();
+            Lords.CalculateStatusAll();
             saved = Save();
             (dragon, lord) = (First.Stat, Lords.CurrentDragonLord!.Stat);
         }
