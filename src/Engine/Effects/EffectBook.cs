@@ -17,6 +17,9 @@ public sealed class EffectBook
 
     private readonly Json files;
 
+    /// <summary>The colours for an attribute of the rules, however it is written. Who has none gets those of light.</summary>
+    internal static string Attribute(string name) => Array.Find(Attributes, a => a.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? "light";
+
     /// <exception cref="FormatException">Names the effect with the mistake.</exception>
     public EffectBook(Json book)
     {

@@ -90,7 +90,7 @@ public sealed class EffectLibrary : Component
     {
         if (looks.TryGetValue((effect, palette), out var known)) return known;
         EffectLook? look = null;
-        try { look = new EffectLook(effect, palette, book, layout); }
+        try { look = new EffectLook(effect, EffectBook.Attribute(palette), book, layout); }
         catch (FormatException e) { World.Log.Error($"The effect {effect.Name} can't be shown in \"{palette}\"", e); }
         return looks[(effect, palette)] = look;
     }

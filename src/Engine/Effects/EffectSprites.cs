@@ -13,8 +13,6 @@ internal sealed class EffectSprites
         for (int i = 0; i < lists.Length; i++) lists[i] = new SpriteList();
     }
 
-    public int Count => lists.Sum(l => l.Count);
-
     public SpriteList List(bool behind, bool glow, int sheet) => lists[Place(behind, glow, sheet)];
 
     private int Place(bool behind, bool glow, int sheet) => ((behind ? 0 : 2) + (glow ? 1 : 0)) * sheets.Count + sheet;

@@ -132,6 +132,8 @@ public class EffectView : Node
         float age = Age;
         for (; shaken < Definition!.Shakes.Count && Definition.Shakes[shaken].Time <= age; shaken++)
             if (!library!.Calm) Tell(Definition.Shakes[shaken]);
+        // After hours the age of a loop would be too coarse for smooth motion.
+        if (Definition.Loops && stopped == Never && age > 600) begun += Math.Floor(300 / Definition.Length) * Definition.Length;
         if (age < (Definition.Loops ? stopped + Definition.Length : Definition.Length)) return;
         Playing = false;
         WhenOver();

@@ -29,7 +29,7 @@ public sealed class EffectTests : IDisposable
     /// <param name="files">"name at: {...}" for each effect; the name is its file's too.</param>
     private void Write(params string[] files)
     {
-        Json book = Json.Parse("""{"palettes": {"fire": {"body": "#FF0000"}, "water": {"body": "#00FF00"}}, "sprites": {"flag": [20, 20, true], "dot": [20, 20, false]}, "index": {}, "files": {}}""");
+        Json book = Json.Parse("""{"palettes": {"fire": {"body": "#FF0000"}, "water": {"body": "#00FF00"}, "light": {}}, "sprites": {"flag": [20, 20, true], "dot": [20, 20, false]}, "index": {}, "files": {}}""");
         foreach (string file in files)
         {
             string[] head = file[..file.IndexOf(':')].Split(' ');
