@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Emberwild.Engine;
 
@@ -9,8 +8,6 @@ namespace Emberwild.Engine;
 /// </summary>
 public sealed class FigureView : Widget
 {
-    private static readonly SKColor Shade = new(8, 24, 38, 205);
-
     private readonly Life life = new();
     private string figure, skin = "", animation = "idle";
 
@@ -49,7 +46,7 @@ public sealed class FigureView : Widget
     protected override void Draw(Painter painter)
     {
         if (Living is not { } living) return;
-        living.Tint = Silhouette ? Shade : default;
+        living.Tint = Silhouette ? Picture.Shade : default;
         // Figures are drawn three times as large as they stand in the field.
         float zoom = Zoom / 3;
         Vector2 ground = new(Width / 2, Height);
@@ -94,6 +91,7 @@ public sealed class FigureView : Widget
             try
             {
                 var data = view.figure.Length == 0 ? null : await World.Assets.Load<FigureData>(view.figure);
+                if (data is null && view.figure.Length > 0) World.Log.Error($"There is no figure \"{view.figure}\"");
                 if (data is not null && view.skin.Length > 0)
                 {
                     var plain = data;

@@ -35,7 +35,8 @@ public sealed class Label : Widget
     {
         get
         {
-            if (text is null || words.MayChange && World is { } world && askedAt != world.Screen.Language) Ask();
+            if (text is null && !words.MayChange) text = words.ToString();
+            else if (text is null || words.MayChange && World is { } world && askedAt != world.Screen.Language) Ask();
             return text!;
         }
         set
@@ -122,6 +123,8 @@ public sealed class Label : Widget
 
     private void Ask()
     {
+        // Words come from the label's own world, whoever looks at it.
+        using var entered = (World ?? Engine.World.Current).Enter();
         text = words.ToString();
         askedAt = World?.Screen.Language ?? 0;
     }

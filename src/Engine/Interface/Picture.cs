@@ -12,7 +12,8 @@ public enum FillFrom { Left, Right, Top, Bottom }
 /// </summary>
 public class Picture(string sprite = "", string name = "") : Widget(name)
 {
-    private static readonly SKColor Shade = new(8, 24, 38, 205);
+    /// <summary>What the player doesn't have yet is covered with this, so that only a hint of it shows.</summary>
+    internal static readonly SKColor Shade = new(29, 40, 55, 216);
 
     private string sprite = sprite;
     private SpriteArt? art, held;
@@ -43,6 +44,9 @@ public class Picture(string sprite = "", string name = "") : Widget(name)
 
     /// <summary>Stretches a picture that would otherwise keep its proportions.</summary>
     public bool Stretches { get; set; }
+
+    /// <summary>Fills the whole rectangle and reaches beyond it where it has to, in its proportions: for grounds.</summary>
+    public bool Covers { get; set; }
 
     /// <summary>How much of it shows. The rest is cut off, not squeezed.</summary>
     public float Filled { get; set; } = 1;
@@ -119,7 +123,7 @@ public class Picture(string sprite = "", string name = "") : Widget(name)
     private SKRect Inside(float width, float height)
     {
         var edge = Edge;
-        float zoom = Math.Min(edge.Width / width, edge.Height / height), w = width * zoom, h = height * zoom;
+        float across = edge.Width / width, down = edge.Height / height, zoom = Covers ? Math.Max(across, down) : Math.Min(across, down), w = width * zoom, h = height * zoom;
         return SKRect.Create(edge.MidX - w / 2, edge.MidY - h / 2, w, h);
     }
 

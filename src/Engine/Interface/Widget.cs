@@ -72,7 +72,7 @@ public class Widget(string name = "") : Node(name)
     public virtual Vector2 Measure(float widest) => box.Size;
 
     /// <summary>Lays it into a parent of this size.</summary>
-    public void LayIn(float width, float height)
+    public virtual void LayIn(float width, float height)
     {
         Vector2 size = box.Size;
         bool ownWidth = box.From.X == box.To.X, ownHeight = box.From.Y == box.To.Y;

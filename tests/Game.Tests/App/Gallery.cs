@@ -165,6 +165,12 @@ internal static class Gallery
         return new DragonCard(new CardFace($"{d.Code}_{d.Age:00}", char.ToUpperInvariant(d.Code[0]) + d.Code[1..], d.Rank, d.Attribute, d.Role, d.Age, T("UI/Common_Lv", d.Level), d.Limit, d.Training, d.Power, d.Owned), "Card" + i) { Box = Box.At(0, 0, width, height) };
     }
 
+    private static T Placed<T>(T widget, float x, float y) where T : Widget
+    {
+        widget.Box = widget.Box with { Offset = new(x, y) };
+        return widget;
+    }
+
     /// <summary>The dragons of a player above which their deck stands.</summary>
     public static Node DragonList()
     {
@@ -185,10 +191,14 @@ internal static class Gallery
         {
             Children =
             {
-                new Picture("ScreenSky") { Stretches = true, Box = Box.Centre(1720, 720) },
+                new Picture("ScreenSky") { Covers = true },
                 new Header(T("UI/DragonList_Title"), () => { }, new CurrencyChip("IconSmallGold01", "128.4M", () => { }), new CurrencyChip("IconSmallDiamond01", "3,250", () => { })),
-                tabs,
-                new Panel
+                new Page { Children = { tabs, Deck(team), Met(cards) } },
+            },
+        };
+    }
+
+    private static Node Deck(Node team) => new Panel
                 {
                     Box = Box.At(24, 118, 1232, 190),
                     Children =
@@ -203,8 +213,9 @@ internal static class Gallery
                         new ActionButton(Look.Blue, T("UI/DragonDeck_Presets"), "IconMenuDeck") { Box = Box.At(1000, 68, 212, 48) },
                         new ActionButton(Look.Gold, T("UI/DragonDeck_Save"), "IconSave") { Box = Box.At(1000, 121, 212, 54) },
                     },
-                },
-                new Panel
+                };
+
+    private static Node Met(Widget cards) => new Panel
                 {
                     Box = Box.At(24, 312, 1232, 392),
                     Children =
@@ -223,8 +234,59 @@ internal static class Gallery
                         },
                         new ScrollArea(name: "Cards") { HasThumb = true, Box = Box.Fill(6, 54, 16, 6), Content = cards },
                     },
+                };
+
+    /// <summary>Sorts and filters dragons.</summary>
+    public static Node Filter()
+    {
+        var popup = new PopupFrame(T("UI/FilterDragon_Title"), 660, 490, () => { });
+        string[] sorts = ["등급", "레벨", "전투력", "공격력", "방어력", "생명력", "번호"], attributes = ["Earth", "Water", "Fire", "Wind", "Light", "Dark"], ranks = ["C", "B", "A", "S", "SS", "U"];
+        popup.Children.Add(new Panel("PanelDeep") { Box = Box.At(24, 46, 612, 50) });
+        for (int i = 0; i < 7; i++) popup.Children.Add(new Label("labelSmall", T(sorts[i])) { Colour = i == 2 ? "info" : null }.At(68 + i * 87, 71, 0.5f, 82));
+        string[] heads = ["UI/FilterDragon_Attribute", "UI/FilterDragon_Role", "UI/FilterDragon_Rank"];
+        for (int i = 0; i < 3; i++) popup.Children.Add(new Label("label", T(heads[i])) { Colour = "goldLight" }.At(30, 122 + i * 92, 0, 200));
+        for (int i = 0; i < 6; i++)
+        {
+            popup.Children.Add(new Chip("IconBigAttr" + attributes[i], T("UI/Attr_" + attributes[i])) { IsOn = i is 1 or 2, Box = Box.At(24 + i * 103, 140, 97, 46) });
+            popup.Children.Add(new Chip("IconRank" + ranks[i]) { IsOn = i is 3 or 4, Box = Box.At(24 + i * 103, 324, 97, 46) });
+        }
+        (string, string)[] roles = [("Dealer", "공격형"), ("Tanker", "방어형"), ("Supporter", "지원형")];
+        for (int i = 0; i < 3; i++) popup.Children.Add(new Chip("IconRole" + roles[i].Item1, T(roles[i].Item2)) { IsOn = i == 0, Box = Box.At(24 + i * 206, 232, 200, 46) });
+        popup.Children.Add(new ActionButton(Look.Gold, T("UI/Common_Apply"), "IconCheck") { Box = Box.At(210, 398, 240, 60) });
+        return new Widget { Children = { new Fill("dim") { Touchable = true }, popup } };
+    }
+
+    /// <summary>The smaller pieces that stand on the page of a dragon.</summary>
+    public static Node Details() => new Widget
+    {
+        Children =
+        {
+            new Picture("ScreenSky") { Covers = true },
+            new Panel
+            {
+                Box = Box.At(24, 80, 680, 620),
+                Children =
+                {
+                    new StatCell("IconStatAtk", T("공격력"), "statAtk", "128,400") { Box = Box.At(20, 20, 164, 56) },
+                    new StatCell("IconStatDef", T("방어력"), "statDef", "46,210") { Box = Box.At(192, 20, 164, 56) },
+                    new Door(T("UI/DragonManagement_LimitBreak")) { Box = Box.At(20, 90, 314, 136), Children = { new Label("numberBig", "08").At(20, 65), new StepsBar(8) { Box = Box.At(78, 56, 214, 18) } } },
+                    new Panel("SlotLocked") { Box = Box.At(350, 90, 124, 158), Children = { new Lock(T("LOCK_OPEN_TOOLTIP", 30)) } },
+                    Placed(Card(9, 116, 140), 490, 90),
+                    Placed(Card(18), 535, -60),
+                    new SideTab("ShopPackWeekly", T("Event/TAB_WEEKLY")) { IsOn = true, Box = Box.At(20, 260, 218, 66) },
+                    new SideTab("ShopFreeDia", T("Event/TAB_FREE")) { Box = Box.At(20, 338, 218, 66) },
+                    new SubTabs(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels")) { Box = Box.At(260, 270, 312, 42) },
+                    new PriceButton("IconSmallGold01", "1.28M", T("DRAGON_LEVELUP")) { Box = Box.At(260, 324, 312, 60) },
+                    new RoundIcon("824004", "SkillSlotGold") { Box = Box.At(590, 270, 72, 72) },
+                    new ItemCell("304001", "S", T("UI/Common_Lv", 30)) { Box = Box.At(590, 350, 78, 78) },
+                    new Bar("progressHP0103", "progressHP0102", "Health") { Value = 1, Box = Box.At(20, 430, 226, 16) },
+                    new Picture("Promo1") { Box = Box.At(260, 410, 300, 180) },
+                    new Label("hudTitle", "+128.40") { Colour = "statAtk", Zoom = 0.8f }.At(130, 480, 0.5f),
+                    new FigureView("clover") { Box = Box.At(560, 440, 110, 160) },
                 },
             },
-        };
-    }
+            new FigureView("vulkarin_03") { Zoom = 1.9f, Box = Box.At(740, 200, 500, 420) },
+            new FigureView("ondro_03") { Silhouette = true, Flipped = true, Box = Box.At(1040, 500, 200, 190) },
+        },
+    };
 }

@@ -3,46 +3,59 @@ using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 
+/// <summary>Draws the gallery into artifacts/pictures. An error in the log, such as a wrong name, fails it.</summary>
 public class GalleryTests
 {
     private static readonly string Pictures = Path.Combine(Content.Assets, "../artifacts/pictures");
 
-    [Fact]
-    public void Every_piece_draws_in_both_languages_without_an_error()
+    private static Player Show(Func<Node> board, string language)
     {
         var world = Content.NewWorld();
-        using var player = new Player(world);
-        world.Finish(Localization.LoadAsync);
-        using (world.Enter())
-        {
-            world.Root.Children.Add(new Canvas("Controls", DrawOrder.Overlay) { Children = { Gallery.Controls() } });
-            world.Root.Children.Add(new Canvas("Question", DrawOrder.Popups) { Active = false, Children = { Gallery.Question() } });
-        }
-        ((TextField)player.Await("Writing")).Focus();
-        foreach (var node in world.Root.All<Button>().Where(b => b.Name.StartsWith("Pressed"))) ((IPressable)node).PointerDown(world.Input.Pointer);
-        player.Seconds(0.3f);
-        player.Picture(Path.Combine(Pictures, "controls.png"));
-        world.Root.Children[1].Active = true;
-        foreach (string language in (string[])[Localization.Korean, Localization.English])
-        {
-            using (world.Enter()) LocalizeText.SetLanguage(language);
-            player.Frames(1);
-            player.Picture(Path.Combine(Pictures, $"question-{language}.png"));
-        }
-    }
-
-    [Fact]
-    public void A_long_list_of_living_dragons_draws()
-    {
-        var world = Content.NewWorld();
-        using var player = new Player(world);
+        var player = new Player(world);
         world.Provide(world.Finish(Localization.LoadAsync));
         using (world.Enter())
         {
-            LocalizeText.SetLanguage(Localization.English);
-            world.Root.Children.Add(new Canvas("Dragons", DrawOrder.Overlay) { Children = { Gallery.DragonList() } });
+            LocalizeText.SetLanguage(language);
+            world.Root.Children.Add(new Canvas("Board", DrawOrder.Overlay) { Children = { board() } });
         }
         player.Seconds(0.5f);
-        player.Picture(Path.Combine(Pictures, "dragons.png"));
+        return player;
     }
+
+    [Theory]
+    [InlineData(nameof(Gallery.DragonList), 1280, 720)]
+    [InlineData(nameof(Gallery.DragonList), 1024, 768)]
+    [InlineData(nameof(Gallery.Details), 1280, 720)]
+    public void Boards_draw_in_both_languages(string name, int width, int height)
+    {
+        var board = typeof(Gallery).GetMethod(name)!.CreateDelegate<Func<Node>>();
+        using var player = Show(board, Localization.English);
+        player.Picture(Path.Combine(Pictures, $"{name}-{width}-en.png"), width, height);
+        using (player.World.Enter()) LocalizeText.SetLanguage(Localization.Korean);
+        player.Frames(1);
+        player.Picture(Path.Combine(Pictures, $"{name}-{width}-ko.png"), width, height);
+    }
+
+    [Fact]
+    public void Popups_lie_above_all_controls()
+    {
+        using var player = Show(Gallery.Controls, Localization.English);
+        var world = player.World;
+        ((TextField)player.Await("Writing")).Focus();
+        foreach (var button in world.Root.All<Button>().Where(b => b.Name.StartsWith("Pressed"))) ((IPressable)button).PointerDown(world.Input.Pointer);
+        player.Seconds(0.3f);
+        player.Picture(Path.Combine(Pictures, "Controls.png"));
+        foreach (var popup in (Func<Node>[])[Gallery.Question, Gallery.Filter])
+        {
+            Node canvas = new Canvas("Popup", DrawOrder.Popups) { Children = { popup() } };
+            using (world.Enter()) world.Root.Children.Add(canvas);
+            player.Frames(1);
+            Assert.Contains(canvas, Above(world.Screen.Hit(new(130, 130))));
+            player.Picture(Path.Combine(Pictures, popup.Method.Name + ".png"));
+            using (world.Enter()) canvas.Destroy();
+            player.Frames(1);
+        }
+    }
+
+    private static IEnumerable<Node> Above(Node? node) { for (; node is not null; node = node.Parent) yield return node; }
 }

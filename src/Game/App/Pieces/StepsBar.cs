@@ -24,6 +24,11 @@ public sealed class StepsBar : Widget
     protected override void Arrange()
     {
         float one = (Width - (Count - 1) * Gap) / Count;
-        for (int i = 0; i < Count; i++) ((Widget)Children[i]).Put(i * (one + Gap), 0, one, Height);
+        for (int i = 0; i < Count; i++)
+        {
+            var step = (Picture)Children[i];
+            step.Sprite = Height > 12 ? "PipLarge" : "Pip";
+            step.Put(i * (one + Gap), 0, one, Height);
+        }
     }
 }

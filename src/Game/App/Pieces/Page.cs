@@ -1,0 +1,13 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// The content of a full screen, placed as in a window of 1280 x 720: in the middle of wide windows, a little lower in high ones.
+/// The header lies beside it, since its ends follow the window.
+/// </summary>
+public sealed class Page(string name = "") : Widget(name)
+{
+    private const float MostBelowHeader = 40;
+
+    public override void LayIn(float width, float height) =>
+        Put((width - ScreenView.LeastWidth) / 2, Math.Clamp(height - ScreenView.LeastHeight, 0, MostBelowHeader), ScreenView.LeastWidth, ScreenView.LeastHeight);
+}
