@@ -58,6 +58,9 @@ internal sealed unsafe class Shell : IDisposable
         if (data.Problem is { } problem) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "Emberwild", problem, window.Handle);
     }
 
+    /// <summary>The game ended only to begin anew.</summary>
+    public bool Restarts => !quitting && host.Lifecycle.Restarting;
+
     private PosixSignalRegistration EndsWith(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;

@@ -28,8 +28,7 @@ public static class Start
         {
             using var data = new DataFolder(options.Data, log);
             if (data.Path is not null) file.Open(data.Path);
-            using var shell = new Shell(options, data, log, fill);
-            shell.Run();
+            while (Restarts(options, data, log, fill)) log.Info("The game begins anew");
             return 0;
         }
         catch (StartException e)
@@ -38,5 +37,12 @@ public static class Start
             unsafe { SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Emberwild", e.Message, null); }
             return 1;
         }
+    }
+
+    private static bool Restarts(Options options, DataFolder data, Log log, Action<World> fill)
+    {
+        using var shell = new Shell(options, data, log, fill);
+        shell.Run();
+        return shell.Restarts;
     }
 }

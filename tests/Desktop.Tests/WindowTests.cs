@@ -7,14 +7,15 @@ public class WindowTests
     [Fact]
     public void TheGameDrawsAnswersMouseAndKeyboardAndCloses()
     {
-        const int light = 0xFFBE3C;
         using var desk = new Desk();
         desk.Open(stage: false);
-        Desk.Until(() => desk.Pixel(110, 220) is not Bare and not light, "a lantern");
-        desk.Click(110, 220);
-        Desk.Until(() => desk.Pixel(110, 220) == light, "light in the lantern that was clicked");
-        desk.Press("Escape");
-        Desk.Until(() => desk.Pixel(110, 220) != light, "darkness after Escape");
+        // A corner of the first box that a new player ticks. The popup grows into its place, so a click may come too early.
+        bool IsGold() => desk.Pixel(412, 303) is var colour && colour >> 16 > 200 && (colour & 0xFF) < 140;
+        Desk.Until(() =>
+        {
+            if (desk.Pixel(412, 303) != Bare && !IsGold()) desk.Click(472, 313);
+            return SpinWait.SpinUntil(IsGold, 500);
+        }, "a tick in the box that was clicked");
         desk.PressCross();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
     }

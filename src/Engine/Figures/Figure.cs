@@ -119,6 +119,14 @@ public sealed class Figure : IDisposable
         return new Vector2(places[number].X, places[number].Y) * Data.Scale;
     }
 
+    /// <summary>From the coordinates of a bone, as it is now, to those of the figure.</summary>
+    public Affine Frame(string bone)
+    {
+        if (Data.Skeleton.Bone(bone) is not { } number) return Affine.Move(0, -Height / 2);
+        Move();
+        return Affine.Zoom(Data.Scale, Data.Scale) * places[number];
+    }
+
     /// <summary>Where a bone is while nothing moves.</summary>
     public Vector2 RestPlace(string bone) => Data.RestPlace(bone);
 

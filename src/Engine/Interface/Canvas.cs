@@ -1,7 +1,7 @@
 namespace Emberwild.Engine;
 
 /// <summary>What lies above what.</summary>
-public enum DrawOrder { World, Overlay, PopupsUnderTopBar, TopBar, Popups, Tooltip, Toast, Busy, Fade }
+public enum DrawOrder { World, Overlay, PopupsUnderTopBar, TopBar, Title, Popups, Tooltip, Toast, Busy, Fade }
 
 /// <summary>The root of a tree of widgets. As large as the screen, in units.</summary>
 public class Canvas(string name, DrawOrder order) : Widget(name)

@@ -13,6 +13,8 @@ public sealed class QuestsData : ZelmarData<QuestsData>, IQuestCounters
     public void Append(QuestBehaviour kind, int amount, int targetId) => Append(kind, amount);
     public void Set(QuestBehaviour kind, int value) => BehaviourDic[kind] = value;
 
+    public bool HaveReward() => false;
+
     /// <summary>The step that the player reached in the story book of an attribute.</summary>
     public int GetStoryBookClearLv(EAttr attr) => 0;
 }

@@ -6,6 +6,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public void Initialize() { }
     public bool IsDoneTutorial(ETutorialType type) => UserData.Instance.TutorialProgress.DoneTutoKeys.Contains(type);
 
+    /// <summary>Whether things that wait may be marked with a red dot.</summary>
+    public bool IsViewRedPointCondition() => true;
+
     /// <summary>The dragon that the step under way needs, or 0.</summary>
     public int GetTutorialSummonDragonCode() => 0;
 }

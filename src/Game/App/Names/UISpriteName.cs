@@ -62,6 +62,18 @@ public static class UISpriteName
         _ => "",
     };
 
+    public static string GetItemIcon(ItemInfo row) => row switch
+    {
+        EggItemInfo egg => egg.Icon,
+        RelicInfo relic => relic.code,
+        DragonInfo dragon => dragon.code,
+        { itemType: EItemType.Common or EItemType.Bundle or EItemType.RankBox } => "strange_chest",
+        { itemType: EItemType.Currency } => GetCurrencyIcon(EnumUtils.GetCurrencyType(row.id), small: false),
+        { itemType: EItemType.PowerStone } => $"IconPowerStone{ItemsData.GetAttrByParsePowerStoneId(row.id)}",
+        { itemType: EItemType.EvolStone } => GetEvolutionStoneIcon(row.id),
+        _ => $"{row.id}",
+    };
+
     public static string GetMailSlotIcon(EPostType type) => $"IconMailslot{(type == EPostType.Shop ? EPostType.Present : type)}";
 
     public static string GetTrophyIcon(int place) => place switch

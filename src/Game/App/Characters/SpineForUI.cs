@@ -1,0 +1,104 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Emberwild.Game;
+
+/// <summary>A character that a screen directs: it changes, moves about and plays what it is told. A tap makes it strike a pose.</summary>
+public sealed class SpineForUI : Widget, IPressable
+{
+    private static readonly SKColor SilhouetteColor = new(77, 77, 77);
+
+    private readonly FigureView view = new();
+    private SKColor colour = SKColors.White;
+    private string first = "";
+
+    public SpineForUI(string name = "") : base(name)
+    {
+        Touchable = true;
+        Middle = new(0.5f, 1);
+        Children.Add(view);
+        view.Loaded += Enter;
+    }
+
+    /// <summary>The pose after a tap is playing.</summary>
+    public bool IsPosing { get; private set; }
+
+    /// <summary>An animation that <see cref="ChangeAni"/> plays once isn't over.</summary>
+    public bool mAniState { get; private set; }
+
+    private Figure? Living => view.Living;
+
+    /// <summary>Strikes a pose when it arrives.</summary>
+    public void ChangeDragonSpineAsset(string dragonCode, EEvolution evolution, string aniKey)
+    {
+        if (ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey)) first = "pose";
+    }
+
+    public void ChangeDragonSpineAssetAni(string dragonCode, EEvolution evolution, string aniKey) => ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey);
+
+    /// <summary>False when the same one stands there already. One that couldn't be loaded is tried again.</summary>
+    public bool ChangeCommonSpineAsset(string code, string aniKey, string skin = "")
+    {
+        bool changes = view.Figure != code || Living is null;
+        if (changes)
+        {
+            first = "";
+            view.Figure = "";
+        }
+        (view.Skin, view.Animation, view.Figure) = (skin, aniKey, code);
+        return changes;
+    }
+
+    /// <summary>An animation played once is followed by idle, and nothing else can begin meanwhile.</summary>
+    public void ChangeAni(string aniKey, bool loop)
+    {
+        if (mAniState || Living is not { } figure) return;
+        figure.Play(0, aniKey, loop);
+        if (loop) return;
+        mAniState = true;
+        figure.Queue(0, "idle", loop: true);
+    }
+
+    public void PoseAnimation()
+    {
+        if (IsPosing || Living is not { } figure) return;
+        IsPosing = true;
+        figure.Play(0, "pose", loop: false);
+        figure.Queue(0, "idle", loop: true);
+    }
+
+    void IPressable.PointerClick(Pointer pointer) => PoseAnimation();
+
+    /// <summary>Away from where the layout put it.</summary>
+    public void SetPosition(float x, float y) => Position = new(x, y);
+    public void SetScale(float scale) => view.Zoom = scale;
+    public void FlipX(bool flip) => view.Flipped = flip;
+    public void SetNormal() => SetColour(SKColors.White);
+    public void SetBlack() => SetColour(SKColors.Black);
+
+    /// <summary>For whoever the player hasn't met.</summary>
+    public void SetSilhouette() => SetColour(SilhouetteColor);
+
+    private void SetColour(SKColor value)
+    {
+        colour = value;
+        if (Living is { } figure) figure.Colour = value;
+    }
+
+    private static string Named(string dragonCode, EEvolution evolution) => $"{dragonCode}_{(int)evolution + 1:D2}";
+
+    private void Enter(Figure figure)
+    {
+        IsPosing = mAniState = false;
+        figure.Colour = colour;
+        figure.Completed += _ => IsPosing = mAniState = false;
+        if (first == "pose") PoseAnimation();
+    }
+
+    protected override bool Contains(Vector2 point)
+    {
+        if (Living is not { } figure) return false;
+        float pixel = view.Zoom / 3;
+        return figure.Bounds.Contains((point.X - Width / 2) / pixel, (point.Y - Height) / pixel);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIContentsHelpPopup
+{
+    public static readonly Template Template = new(nameof(UIContentsHelpPopup), Build);
+
+    private const float Wide = 600, Narrow = 236, Margin = 20;
+
+    private Picture picture = null!, arrow = null!;
+    private Panel bubble = null!;
+    private Label words = null!;
+    private Button left = null!, right = null!, done = null!;
+    private Row dots = null!;
+
+    private static PopupGround Build()
+    {
+        var ui = new UIContentsHelpPopup();
+        return new(ui, new PopupFrame(T("UI/ContentsHelp_Title"), 820, 560)
+        {
+            Box = Box.Centre(820, 560, 50, 24),
+            Children =
+            {
+                new Fill("rim") { Box = Box.At(28, 46, 764, 404) },
+                (ui.picture = new Picture { Stretches = true, Box = Box.At(30, 48, 760, 400) }),
+                (ui.bubble = new Panel("Paper") { Children = { (ui.words = new Label("paperBody") { Wraps = true, Align = 0.5f, Box = Box.Fill(Margin, 8, Margin, 8) }) } }),
+                (ui.arrow = new Picture("TipArrow")),
+                (ui.dots = new Row { Gap = 6, Along = 0.5f, Box = Box.At(280, 498, 260, 20) }),
+                (ui.left = new RoundIcon("IconArrowLeft", "BtnRound", "Left") { Do = ui.OnClickLeft, Box = Box.Around(64, 506, 64, 64) }),
+                (ui.right = new RoundIcon("IconArrowRight", "BtnRoundGold", "Right") { Do = ui.OnClickRight, Box = Box.Around(756, 506, 64, 64) }),
+                (ui.done = new ActionButton(Look.Gold, T("UI/ContentsHelp_Done"), name: "Done") { Do = ui.Close, Box = Box.At(600, 476, 180, 60) }),
+                new FigureView("inkwell") { Animation = "idle", Zoom = 0.98f, Box = Box.At(-120, 586) },
+            },
+        });
+    }
+
+    /// <summary>Puts the bubble where the table wants it, seen from the middle of the picture, y upwards, and the arrow on its side.</summary>
+    private void Place(TutorialGuideInfo page)
+    {
+        words.Words = Named(page.DescKey);
+        float width = page.PosX == 0 ? Wide : Narrow, height = words.Measure(width - 2 * Margin).Y + 34;
+        float x = 410 + page.PosX, y = 248 - page.PosY;
+        bubble.Box = Box.Around(x, y, width, height);
+        arrow.Active = page.Arrow is >= 1 and <= 4;
+        var (side, down) = page.Arrow switch { 1 => (0, -1), 2 => (1, 0), 3 => (0, 1), _ => (-1, 0) };
+        arrow.At(x + side * (width / 2 + 9), y + down * (height / 2 + 9), 34);
+        arrow.Rotation = 90 * (page.Arrow - 1);
+        if (dots.Children.Count != pages.Count) dots.Children.Clear();
+        while (dots.Children.Count < pages.Count) dots.Children.Add(new Picture("PageDot") { Box = Box.At(0, 0, 20, 20) });
+    }
+}

@@ -1,0 +1,30 @@
+namespace Emberwild.Game;
+
+/// <summary>The professor explains a feature, page by page, with pictures.</summary>
+public sealed partial class UIContentsHelpPopup : ZelmarUI
+{
+    private IReadOnlyList<TutorialGuideInfo> pages = [];
+    private int pageIndex;
+
+    public void SetHelpPage(EContents contents)
+    {
+        pages = TutorialsData.Instance.GetContentsTutoInfoList(contents);
+        TurnTo(0);
+    }
+
+    public void OnClickLeft() => TurnTo(pageIndex - 1);
+    public void OnClickRight() => TurnTo(pageIndex + 1);
+
+    private void TurnTo(int index)
+    {
+        if (pages.Count == 0) return;
+        pageIndex = Math.Clamp(index, 0, pages.Count - 1);
+        var page = pages[pageIndex];
+        picture.Sprite = page.Img;
+        Place(page);
+        left.Active = pageIndex > 0;
+        right.Active = pageIndex < pages.Count - 1;
+        done.Active = !right.Active;
+        for (int i = 0; i < dots.Children.Count; i++) ((Picture)dots.Children[i]).Sprite = i == pageIndex ? "PageDotOn" : "PageDot";
+    }
+}

@@ -1,0 +1,27 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIContentsOpenNotiPopup
+{
+    public static readonly Template Template = new(nameof(UIContentsOpenNotiPopup), Build);
+
+    private Picture picture = null!;
+    private Label name = null!;
+
+    private static PopupGround Build()
+    {
+        var ui = new UIContentsOpenNotiPopup();
+        return new(ui, new PopupFrame(T("UI/ContentsOpen_Title"), 560, 440)
+        {
+            Children =
+            {
+                new Glow("#FFC63C", 0.8f).Around(280, 150, 170, 130),
+                (ui.picture = new Picture().At(280, 150, 168)),
+                (ui.name = new Label("display") { Colour = "goldLight" }.At(280, 278, 0.5f, 460)),
+                new ActionButton(Look.Blue, T("UI/ContentsOpen_Later"), name: "Later") { Do = ui.Close, Box = Box.At(76, 346, 172, 62) },
+                new ActionButton(Look.Gold, T("UI/ContentsOpen_Go"), "IconArrowRight", "Go") { Do = ui.OnClickMove, Box = Box.At(266, 346, 222, 62) },
+                new FigureView("juno") { Animation = "pose", Zoom = 1.02f, Box = Box.At(-122, 474) },
+                new FigureView("mindle_01") { Animation = "pose", Zoom = 0.9f, Box = Box.At(650, 464) },
+            },
+        });
+    }
+}

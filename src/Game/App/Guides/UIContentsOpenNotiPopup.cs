@@ -1,0 +1,26 @@
+namespace Emberwild.Game;
+
+/// <summary>Tells that a feature has opened, and leads there.</summary>
+public sealed partial class UIContentsOpenNotiPopup : ZelmarUI
+{
+    private static readonly EContents[] WithHelp = [EContents.DragonMix, EContents.Relic, EContents.Expedition, EContents.RiftDungeon];
+
+    private EContents contents;
+
+    public void InitPage(EContents opened)
+    {
+        contents = opened;
+        picture.Sprite = UIMenu.IconOf(opened);
+        name.Text = EnumUtils.ToLocalizedString(opened);
+    }
+
+    /// <summary>Goes there, with the professor's help on top.</summary>
+    public void OnClickMove()
+    {
+        if (contents == EContents.None) return;
+        UIManager.CloseOpenNoti();
+        if (!WithHelp.Contains(contents)) return;
+        ShortcutManager.Instance.Open(contents);
+        UIManager.Instance.OpenContentsHelp(contents);
+    }
+}

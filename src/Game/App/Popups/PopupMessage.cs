@@ -1,0 +1,31 @@
+namespace Emberwild.Game;
+
+/// <summary>A notice, or a question with two answers. It is closed before the answer runs, which may open the next one.</summary>
+public partial class PopupMessage : ZelmarUI
+{
+    private Action? okAction, cancelAction;
+
+    /// <param name="cancel">without it there is only one button</param>
+    public void SetPopup(string message, Action? ok, Action? cancel) =>
+        SetPopup(LocalizeText.Translate(cancel is null ? "UI/PopupMessage_Notice" : "UI/PopupMessage_Question"), message, ok, cancel);
+
+    public void SetPopup(string title, string message, Action? ok, Action? cancel)
+    {
+        Frame.Title = title;
+        TMPMessage.Text = message;
+        (okAction, cancelAction) = (ok, cancel);
+        BtnCancel.Active = cancel is not null;
+    }
+
+    public void HandleBtnOk()
+    {
+        Close();
+        okAction?.Invoke();
+    }
+
+    public void HandleBtnCancel()
+    {
+        Close();
+        cancelAction?.Invoke();
+    }
+}

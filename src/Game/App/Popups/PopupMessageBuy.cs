@@ -1,0 +1,20 @@
+namespace Emberwild.Game;
+
+/// <summary>Asks before something is bought, and shows what the player has to pay with.</summary>
+public sealed partial class PopupMessageBuy : PopupMessage
+{
+    /// <summary>A picture of what is bought.</summary>
+    public string Goods { set => goods.Sprite = value; }
+
+    /// <param name="itemId">the currency</param>
+    public void SetBuyItemInfo(string title, int itemId, int cost)
+    {
+        subTitle.Text = title;
+        price.Amount = Amount(cost);
+        if (!ItemsData.CurrencyDic.TryGetValue(itemId, out var currency)) return;
+        price.Currency = balanceIcon.Sprite = UISpriteName.GetCurrencyIcon(currency, small: true);
+        balance.Text = Amount(UserData.Instance.Currency(currency));
+    }
+
+    private static string Amount(double value) => value.ToString("#,##0", Numbers.Culture);
+}

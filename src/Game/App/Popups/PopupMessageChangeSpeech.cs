@@ -1,0 +1,28 @@
+namespace Emberwild.Game;
+
+/// <summary>What the player says when she stands among the best.</summary>
+public sealed partial class PopupMessageChangeSpeech : PopupMessageInputField
+{
+    private const int Longest = 20;
+
+    public ERankingKind SELECT_RANKING_TYPE { get; set; }
+
+    public override void SetPopup(string message, Action? ok, Action? cancel)
+    {
+        base.SetPopup(message, ok, cancel);
+        current.Text = RepresentData.Instance.RepresentInfo.SpeechDic.GetValueOrDefault(SELECT_RANKING_TYPE, "");
+    }
+
+    /// <summary>Nothing written changes nothing.</summary>
+    public override void HandleBtnOk()
+    {
+        string speech = InputField.Text;
+        if (speech.Length > 0)
+        {
+            RepresentData.Instance.SetMySpeech(SELECT_RANKING_TYPE, speech);
+            RepresentData.Instance.SetMyRepresentInfo();
+        }
+        Close();
+        if (speech.Length > 0) OkAction?.Invoke();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIPolicyAgreePopup
+{
+    public static readonly Template Template = new(nameof(UIPolicyAgreePopup), Build);
+
+    private PopupFrame AgreeContent = null!;
+    private DocumentPage DocumentContent = null!;
+    private Toggle CheckPolicy = null!, CheckPersonal = null!;
+    private Button BtnGameStart = null!;
+
+    private static PopupGround Build()
+    {
+        var ui = new UIPolicyAgreePopup();
+        return new(ui, new Widget
+        {
+            Children =
+            {
+                (ui.AgreeContent = new PopupFrame(T("UI/PolicyAgree_Title"), 560, 440)
+                {
+                    Children =
+                    {
+                        new Label("body", T("UI/PolicyAgree_Intro")) { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 50, 480, 60) },
+                        Row(122, "UI/PolicyAgree_AgreeTerms", ui.CheckPolicy = new Toggle("Check", "Terms") { Box = Box.Around(36, 40, 46, 46) }, ui, ui.OnClickShowPolicy),
+                        Row(214, "UI/PolicyAgree_AgreePrivacy", ui.CheckPersonal = new Toggle("Check", "Privacy") { Box = Box.Around(36, 40, 46, 46) }, ui, ui.OnClickShowPersonal),
+                        (ui.BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start") { Do = ui.OnClickOk, Box = Box.At(150, 340, 260, 66) }),
+                    },
+                }),
+                (ui.DocumentContent = new DocumentPage(ui.OnClickDocumentOk) { Active = false }),
+            },
+        });
+    }
+
+    /// <summary>The whole line ticks its box.</summary>
+    private static ListRow Row(float top, string key, Toggle check, UIPolicyAgreePopup ui, Action read)
+    {
+        var row = new ListRow("", "")
+        {
+            Box = Box.At(28, top, 504, 80), Do = () => check.IsOn = !check.IsOn,
+            Children =
+            {
+                check,
+                new Label("label", T(key)) { Wraps = true, LineHeight = 25, Box = Box.At(70, 6, 296, 68) },
+                new ActionButton(Look.Blue, T("UI/PolicyAgree_Read"), name: "Read" + check.Name) { Do = read, Box = Box.At(380, 17, 108, 44) },
+            },
+        };
+        check.Switched += on =>
+        {
+            row.State = on ? RowState.Selected : RowState.Open;
+            ui.RefreshStartButton();
+        };
+        return row;
+    }
+}

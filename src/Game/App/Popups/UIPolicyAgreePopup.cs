@@ -1,0 +1,35 @@
+namespace Emberwild.Game;
+
+/// <summary>The terms and the privacy notice. The game begins when both are ticked; there is no other way on.</summary>
+public sealed partial class UIPolicyAgreePopup : ZelmarUI
+{
+    public Action<bool>? AgreeCB { get; set; }
+
+    public void InitPage()
+    {
+        ShowPage(null);
+        RefreshStartButton();
+    }
+
+    public void RefreshStartButton() => BtnGameStart.Disabled = !CheckPolicy.IsOn || !CheckPersonal.IsOn;
+
+    public void OnClickShowPolicy() => ShowPage(PolicyDocument.Terms);
+    public void OnClickShowPersonal() => ShowPage(PolicyDocument.Privacy);
+
+    /// <summary>Back from a document.</summary>
+    public void OnClickDocumentOk() => ShowPage(null);
+
+    public void OnClickOk()
+    {
+        if (BtnGameStart.Disabled) return;
+        AgreeCB?.Invoke(true);
+        Close();
+    }
+
+    private void ShowPage(PolicyDocument? document)
+    {
+        AgreeContent.Active = document is null;
+        DocumentContent.Active = document is not null;
+        if (document is not null) _ = DocumentContent.Show(document);
+    }
+}

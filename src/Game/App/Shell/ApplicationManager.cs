@@ -1,0 +1,62 @@
+namespace Emberwild.Game;
+
+/// <summary>The life of the program: standing still, closing, starting anew, and the back key.</summary>
+public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
+{
+    private bool ready;
+
+    /// <summary>The game has begun. Before that nothing is saved and the back key does nothing.</summary>
+    public static new bool Init
+    {
+        get => InstanceOrNone?.ready ?? false;
+        set => Instance.ready = value;
+    }
+
+    private static Lifecycle? Lifecycle => World.Current.Find<Lifecycle>();
+
+    /// <summary>Ends the program. Everything is saved on the way out.</summary>
+    public static void QuitApp() => Lifecycle?.Quit();
+
+    /// <summary>Saves, ends this world and begins with a new one.</summary>
+    public static void RestartApp() => Lifecycle?.Restart();
+
+    protected override void Start()
+    {
+        if (World.Find<SystemInfo>() is { } system) system.KeepsScreenLit = true;
+        World.Input.KeyPressed += key => { if (key == Key.Escape) OnKeyDownEscape(); };
+        if (Lifecycle is not { } life) return;
+        life.Paused += since => { if (ready) OnPause(since); };
+        life.Resumed += _ => { if (ready) OnResume(); };
+        life.Closing += OnQuit;
+    }
+
+    /// <summary>Told afterwards, when the computer wakes up: the player was last there at that moment, not now.</summary>
+    private static void OnPause(DateTimeOffset since)
+    {
+        GameManager.Instance.OnPause(since);
+        GameManager.Instance.ForceSave();
+    }
+
+    private static void OnResume()
+    {
+        GameManager.Instance.OnResume();
+        LocalPushService.Instance.CancelAllPush();
+    }
+
+    private async Task OnQuit()
+    {
+        World.Log.Info("The game is closing");
+        LocalPushService.Instance.ScheduleOfflineRewardPush();
+        if (!ready) return;
+        GameManager.Instance.OnPause(World.SystemTime());
+        await GameManager.Instance.ForceSave();
+    }
+
+    /// <summary>Goes back one screen, and out of the game from the last one.</summary>
+    public void OnKeyDownEscape()
+    {
+        if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
+        if (UIManager.Instance.ExistStackUI) UIManager.Close();
+        else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("앱을 종료하시겠습니까?"), QuitApp, static () => { });
+    }
+}

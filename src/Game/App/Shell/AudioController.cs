@@ -1,0 +1,25 @@
+namespace Emberwild.Game;
+
+/// <summary>Music by situation and sounds by id. A world without a sound device stays silent.</summary>
+public sealed class AudioController : MonoSingleton<AudioController>
+{
+    private Sounds? Sounds => World.Find<Sounds>();
+
+    /// <summary>The same music again just goes on. The logo has none of its own and leaves it as it is.</summary>
+    public void PlayBgm(EBgm bgm)
+    {
+        if (bgm != EBgm.Logo) Sounds?.PlayMusic(bgm == EBgm.None ? null : bgm.ToString());
+    }
+
+    public void PlaySound(ESound id)
+    {
+        if (id != ESound.None) Sounds?.Play(id.ToString());
+    }
+
+    public void PlayClickButton() => PlaySound(ESound.button);
+    public void PlayTouch() => Sounds?.Play("Touch");
+    public void PlayDamaged() => Sounds?.Play("Damaged");
+
+    public void MuteBGM(bool mute) { if (Sounds is { } sounds) sounds.MusicMuted = mute; }
+    public void MuteSFX(bool mute) { if (Sounds is { } sounds) sounds.EffectsMuted = mute; }
+}

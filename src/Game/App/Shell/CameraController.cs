@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>The wheel brings the battle nearer, towards the mouse, and never shows what lies beyond its edges.</summary>
+public sealed class CameraController : Component
+{
+    private const float Notch = 1.12f, Nearest = 2;
+
+    private Field View => (Field)Node;
+
+    protected override void WhenEnabled() => World.Input.Wheeled += Zoom;
+    protected override void WhenDisabled() => World.Input.Wheeled -= Zoom;
+
+    private void Zoom(float notches)
+    {
+        float before = View.Scale.X, after = Math.Clamp(before * MathF.Pow(Notch, notches), 1, Nearest);
+        Vector2 middle = View.Size / 2, mouse = World.Input.Pointer.Place - middle, edge = middle * (after - 1);
+        View.Scale = new(after);
+        View.Position = Vector2.Clamp(mouse - (mouse - View.Position) * (after / before), -edge, edge);
+    }
+}

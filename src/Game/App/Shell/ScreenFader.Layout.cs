@@ -1,0 +1,49 @@
+namespace Emberwild.Game;
+
+public sealed partial class ScreenFader
+{
+    public static readonly Template Template = new(nameof(ScreenFader), Build);
+
+    private TitleView view = null!;
+    private Widget title = null!, fader = null!, loading = null!;
+    private LoadingPanel start = null!, progress = null!;
+
+    private static Node Build()
+    {
+        var ui = new ScreenFader();
+        return new Node
+        {
+            Components = { ui },
+            Children =
+            {
+                new Canvas("Title", DrawOrder.Title)
+                {
+                    Children =
+                    {
+                        (ui.title = new Widget("TitleLayer")
+                        {
+                            Active = false, Touchable = true, FadesAsOne = true,
+                            Children =
+                            {
+                                (ui.view = new TitleView()),
+                                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(-30, 0), new(60, 180)) },
+                                (ui.start = new LoadingPanel { Active = false }),
+                                new Label("hudSmall", Words.From(static () => "v" + World.Current.Find<SystemInfo>()?.Version)) { Box = new(new(0, 1), new(0, 1), new(0, 1), new(24, -12), default) },
+                            },
+                        }),
+                    },
+                },
+                new Canvas("Fade", DrawOrder.Fade)
+                {
+                    Children =
+                    {
+                        (ui.loading = Cover(ui.progress = new LoadingPanel())),
+                        (ui.fader = Cover(new BusySign { Box = Box.Pinned(1, 1, -40, -40, 36, 36) })),
+                    },
+                },
+            },
+        };
+    }
+
+    private static Widget Cover(Widget sign) => new() { Active = false, Opacity = 0, Children = { new Fill("night"), sign } };
+}

@@ -1,0 +1,94 @@
+namespace Emberwild.Game;
+
+/// <summary>The layers that cover the whole screen: between scenes and stages, while something loads, and the title.</summary>
+public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWithScene
+{
+    public enum FadeType { Black, Loading }
+
+    private const float FadeDuration = 1;
+
+    private bool fading;
+    private Routine? titleEnding;
+
+    /// <summary>One fade at a time. Another one asked for meanwhile ends at once and changes nothing.</summary>
+    public static bool IsFading => Instance.fading;
+
+    public static void InitLoadingCanvas() => ShowProgress(0);
+
+    public static void ShowProgress(float share) => Instance.progress.Show(share, "NOW_LOADING");
+
+    /// <summary>Covers the screen. To be waited for.</summary>
+    public static Steps FadeSceneOut(FadeType type)
+    {
+        var layer = Instance.Layer(type);
+        layer.Active = true;
+        return Instance.Fade(layer, 1);
+    }
+
+    /// <summary>Uncovers the screen. To be waited for.</summary>
+    public static Steps FadeSceneIn()
+    {
+        if (Instance.titleEnding is { IsRunning: true } title) yield return title;
+        var (fader, loading) = (Instance.fader, Instance.loading);
+        var layer = fader.Active && fader.Opacity > 0.1f ? fader : loading;
+        yield return Wait.For(Instance.Fade(layer, 0));
+        if (layer.Opacity <= 0) layer.Active = false;
+    }
+
+    public static void DirectFadeSceneOut(FadeType type)
+    {
+        var layer = Instance.Layer(type);
+        layer.Active = true;
+        Instance.fading = layer.Touchable = false;
+        layer.Opacity = 1;
+    }
+
+    public static void SetAlpha(float alpha) => Instance.fader.Opacity = alpha;
+
+    private Widget Layer(FadeType type) => type == FadeType.Loading ? loading : fader;
+
+    private Steps Fade(Widget layer, float to)
+    {
+        if (fading) yield break;
+        fading = layer.Touchable = true;
+        float speed = Math.Abs(layer.Opacity - to) / FadeDuration;
+        while (fading && layer.Opacity != to)
+        {
+            float step = speed * World.Clock.Delta;
+            layer.Opacity = Math.Abs(layer.Opacity - to) <= step ? to : layer.Opacity + MathF.CopySign(step, to - layer.Opacity);
+            yield return null;
+        }
+        fading = layer.Touchable = false;
+    }
+
+    /// <summary>The title is gone and the game can be seen.</summary>
+    public static bool IsTitleEnd => Instance.titleEnding is { IsRunning: false };
+
+    public static void StartTransitionTitle() => Instance.title.Active = true;
+
+    /// <summary>How far the start of the game is; nothing while it waits for the player.</summary>
+    public static void ShowStart(float share, string task)
+    {
+        Instance.view.HasCompany = false;
+        Instance.start.Show(share, task);
+    }
+
+    public static void HideStart(bool company = false)
+    {
+        Instance.view.HasCompany = company;
+        Instance.start.Active = false;
+    }
+
+    /// <summary>Covers the title, and takes it away for good. Uncovering the screen waits for that.</summary>
+    public static void EndTransitionTitle()
+    {
+        var ui = Instance;
+        ui.titleEnding = ui.Run(ui.EndTitle());
+    }
+
+    private Steps EndTitle()
+    {
+        yield return Wait.For(FadeSceneOut(FadeType.Black));
+        title.Destroy();
+    }
+}

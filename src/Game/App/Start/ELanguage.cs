@@ -1,0 +1,3 @@
+namespace Emberwild.Game;
+
+public enum ELanguage { KOR, ENG }

@@ -1,0 +1,3 @@
+namespace Emberwild.Game;
+
+public enum EServerRegion { KOR = 1, GLOBAL = 100 }

@@ -1,0 +1,48 @@
+namespace Emberwild.Game;
+
+/// <summary>What the operators tell all running games: who may enter, and which version they want.</summary>
+public sealed class RemoteConfiguration
+{
+    public bool NeedsUpdate { get; private set; }
+
+    /// <summary>1 shuts out everybody who isn't on the white list.</summary>
+    public int DisconnectMode { get; private set; }
+    public string DisconnectMessage { get; private set; } = "";
+
+    /// <summary>What is missing or empty stays as it was.</summary>
+    public static void TakeLists(Json json, BackendClient backend)
+    {
+        if (json["TEST_LIST"].AsText is { Length: > 0 } tests) backend.TestVersions = Split(tests);
+        if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
+        {
+            backend.WhiteList.Clear();
+            backend.WhiteList.AddRange(Split(white).Distinct());
+        }
+        if (!json.Has("BLACK_LIST")) return;
+        backend.BlackList.Clear();
+        foreach (var entry in json["BLACK_LIST"]) backend.ParseUserMessages(entry);
+    }
+
+    public void TakeVersion(Json json, string appVersion)
+    {
+        NeedsUpdate = IsUpdateRequired(json["VER"].AsText, appVersion);
+        DisconnectMode = json["DISCONNECT"].AsInt;
+        if (DisconnectMode != 0 && json.Has("MESSAGE")) DisconnectMessage = json["MESSAGE"].AsText;
+    }
+
+    /// <summary>Versions have three numbers; the first that differs decides. Without a server version any game may enter.</summary>
+    public static bool IsUpdateRequired(string server, string app)
+    {
+        if (server.Length == 0) return false;
+        string[] wanted = server.Split('.'), own = app.Split('.');
+        if (wanted.Length != 3 || own.Length != 3) return true;
+        for (int i = 0; i < 3; i++)
+        {
+            int difference = GameUtils.ParseIntOr(wanted[i], 0).CompareTo(GameUtils.ParseIntOr(own[i], 0));
+            if (difference != 0) return difference > 0;
+        }
+        return false;
+    }
+
+    private static string[] Split(string list) => list.Split(';', StringSplitOptions.RemoveEmptyEntries);
+}

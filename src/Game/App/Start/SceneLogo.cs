@@ -1,0 +1,38 @@
+namespace Emberwild.Game;
+
+/// <summary>Shows who made the game, and goes on to it.</summary>
+public sealed class SceneLogo : ZelmarScene
+{
+    public static readonly Template Template = new(nameof(SceneLogo), Build);
+
+    private Picture image = null!;
+
+    /// <summary>Pictures in the order in which they show.</summary>
+    public string[] LogoArray { get; init; } = [];
+
+    /// <summary>Seconds for each.</summary>
+    public float LogoTime { get; init; } = 0.5f;
+
+    private static Node Build()
+    {
+        var scene = new SceneLogo();
+        return new Canvas(nameof(SceneLogo), DrawOrder.Overlay)
+        {
+            Components = { scene },
+            Children = { new Fill("night"), (scene.image = new Picture { Box = Box.Centre(0, 300) }) },
+        };
+    }
+
+    protected override void Start() => Run(ShowLogos());
+
+    private Steps ShowLogos()
+    {
+        AudioController.Instance.PlaySound(ESound.logo);
+        foreach (string logo in LogoArray)
+        {
+            image.Sprite = logo;
+            yield return GameUtils.GetCachedWait(LogoTime);
+        }
+        SceneController.TransitionToScene(SceneMain.Template.Name, ScreenFader.FadeType.Black);
+    }
+}

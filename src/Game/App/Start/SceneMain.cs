@@ -1,0 +1,170 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Brings the game from a bare program to the running battle: consent, sign-in, tables, the player's data, managers.
+/// Whatever doesn't answer can be asked again, and what ends the start says why.
+/// </summary>
+public sealed partial class SceneMain : ZelmarScene
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    private const int FirstDragon = 101002;
+
+    private readonly RemoteConfiguration configuration = new();
+
+    private static BackendClient Backend => BackendClient.Instance;
+    private static Preferences Preferences => World.Current.Get<Preferences>();
+
+    protected override void Init()
+    {
+        AudioController.Instance.PlayBgm(EBgm.Title);
+        UIManager.Instance.TopBar = Node.GetBelow<UITopBar>();
+    }
+
+    protected override void Start() => Run(StartGame());
+
+    private Steps StartGame()
+    {
+        ScreenFader.StartTransitionTitle();
+        ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
+        yield return Wait.For(Insist(Backend.Initialize));
+        Backend.LoadLanguageSetting();
+        if (!Preferences.Has("EWX_FIRST_TIME")) yield return Wait.For(Insist(BeginAfterInstallation));
+        if (!Preferences.Has("EWX_PolicyAgree")) yield return Wait.For(AskForConsent());
+
+        ScreenFader.ShowStart(0.15f, "UI/Title_LoadConnect");
+        yield return Wait.For(Insist(ReadConfiguration));
+        yield return Wait.For(Insist(Backend.LoadRegion));
+        if (configuration.NeedsUpdate) { yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요."))); yield break; }
+        yield return Wait.For(UpdateCatalogs());
+        TimeServerManager.Instance.InitData();
+        SettingData.Instance.SyncUserSetting();
+        yield return Wait.For(SignIn());
+        yield return Wait.For(Insist(Backend.LoadRegion));
+        yield return Wait.For(Insist(TimeServerManager.Instance.Received));
+        if (ReasonToStayOut(Backend.GetUserId()) is { } reason) { yield return Wait.For(EndWith(reason)); yield break; }
+
+        ScreenFader.ShowStart(0.3f, "UI/Title_LoadTables");
+        var tables = DataManager.Instance.LoadDataTableAllAsync();
+        yield return tables;
+        if (!tables.Result) { yield return Wait.For(EndWith(LocalizeText.Format("ERROR_NOTICE", 9401))); yield break; }
+
+        ScreenFader.ShowStart(0.6f, "UI/Title_LoadPlayer");
+        yield return Wait.For(Insist(FindShard));
+        yield return Wait.For(Insist(Backend.RunLoadingPhases));
+
+        ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
+        yield return Wait.For(StartManagers());
+        if (GameManager.Instance.NetWorkDisConnect) yield return null;
+        UIManager.CloseAll();
+        ChatMessageManager.Instance.InitData();
+        GameManager.Instance.InitGame();
+        GameManager.Instance.StartAutoSave();
+    }
+
+    /// <summary>Asks until it works, as long as the player wants to go on.</summary>
+    private Steps Insist(Func<Task> ask)
+    {
+        while (true)
+        {
+            var answer = ask().WaitAsync(Patience);
+            yield return answer;
+            if (answer.IsCompletedSuccessfully) yield break;
+            World.Log.Warn($"The start waits: {answer.Exception?.InnerException?.Message}");
+            yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_LoadFailed"), static () => { }, ApplicationManager.QuitApp));
+        }
+    }
+
+    /// <summary>The last word of a start that can't go on.</summary>
+    private static Steps EndWith(string message) => Ask(message, ApplicationManager.QuitApp, null);
+
+    /// <summary>Shows a message, as soon as there is room for it, and waits for the answer.</summary>
+    private static Steps Ask(string message, Action ok, Action? cancel)
+    {
+        bool answered = false;
+        Action? Answer(Action? action) => action is null ? null : () => { answered = true; action(); };
+        while (!UIManager.Instance.ShowPopupBlockMessage(message, Answer(ok), Answer(cancel))) yield return null;
+        yield return Wait.Until(() => answered);
+    }
+
+    /// <summary>An account that an earlier installation left behind isn't this player's.</summary>
+    private static async Task BeginAfterInstallation()
+    {
+        await Backend.GetAuth().SignOutAsync();
+        Preferences.Set(LastLogin, nameof(ELoginType.None));
+        Preferences.Set("EWX_FIRST_TIME", 1);
+    }
+
+    private static Steps AskForConsent()
+    {
+        bool agreed = false;
+        ScreenFader.HideStart();
+        UIPolicyAgreePopup? popup;
+        while ((popup = UIManager.Instance.OpenPolicyAgree()) is null) yield return null;
+        popup.AgreeCB = agree => agreed = agree;
+        popup.InitPage();
+        yield return Wait.Until(() => agreed);
+        Preferences.Set("EWX_PolicyAgree", 1);
+    }
+
+    private async Task ReadConfiguration()
+    {
+        var root = Backend.GetRootReference();
+        if (await Read(root.Child("TEST_VERSION")) is { } lists) RemoteConfiguration.TakeLists(lists, Backend);
+        if (await Read(root.Child("AOS_CLIENT_VERSION")) is { } version) configuration.TakeVersion(version, World.Get<SystemInfo>().Version);
+        Backend.ListenToOperators();
+    }
+
+    /// <summary>Null only when there certainly is no value.</summary>
+    private static async Task<Json?> Read(DatabaseReference at)
+    {
+        var answer = await at.ReadAsync();
+        if (answer.Failed) throw answer.Error!;
+        return answer.HasValue ? answer.Value : null;
+    }
+
+    private string? ReasonToStayOut(string userId)
+    {
+        if (configuration.DisconnectMode == 1 && !Backend.WhiteList.Contains(userId)) return configuration.DisconnectMessage;
+        return Backend.BlackList.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
+    }
+
+    /// <summary>
+    /// Which database holds the player's data. Somebody without a record is new; a record that can't be read is no sign
+    /// of that, and must not be replaced by a new one.
+    /// </summary>
+    private static async Task FindShard()
+    {
+        var record = await Read(Backend.GetRegionRootReference().Child("LOGIN", Backend.GetUserId(), Backend.GetRegionCode()));
+        if (record is not null && record.Has("DB_INDEX") && record["DB_INDEX"].AsInt is var shard and not -1) Backend.DbIndex = shard;
+    }
+
+    /// <summary>One manager a frame, so that the title keeps moving.</summary>
+    private static Steps StartManagers()
+    {
+        foreach (var start in (Action[])[
+            RepairSecondDeck,
+            () => { LogManager.Instance.Initialize(); Backend.RecordDeviceLogin(); VirtualServerManager.Instance.Initialize(); },
+            ZelmarAdmob.Instance.Initialize,
+            LocalPushService.Instance.Initialize,
+            QuestTracker.Instance.Initialize,
+            TutorialManager.Instance.Initialize,
+            () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },
+            () => { DragonsData.Instance.CalculateStatusAll(); DragonLordsData.Instance.CalculateStatusAll(); },
+            DropEventManager.Instance.Initialize,
+        ])
+        {
+            start();
+            yield return null;
+        }
+    }
+
+    /// <summary>The second deck may still name a dragon that is gone: the first dragon of all takes its place.</summary>
+    private static void RepairSecondDeck()
+    {
+        if (DragonsData.Instance.FindDragonDataById(FirstDragon) is not { } dragon || DeckData.Instance[1] is not { } deck) return;
+        if (deck.Placed.FirstOrDefault(static place => DragonsData.Instance.FindDragonDataByUid(place.Did) is null) is not { } lost) return;
+        lost.Did = dragon.Uid;
+        DeckData.Instance.SaveData();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Emberwild.Game;
+
+/// <summary>How and on which server the player wants to play. The choice itself signs nobody in.</summary>
+public sealed partial class UILogin : ZelmarUI
+{
+    /// <summary>Lies over the title, not over the battle.</summary>
+    public override bool ShowsBattle => true;
+
+    public Action<ELoginType>? LoginCB { get; set; }
+
+    /// <summary>The ways in that exist here: the games service and a guest's. Others need accounts of other companies.</summary>
+    public void SetActiveLoginButton(bool show)
+    {
+        SelectLoginGroup.Active = show;
+        SelectGroup.Active = false;
+        RefreshServerButton();
+    }
+
+    public void OnClickLoginGooglePlay() => Choose(ELoginType.GooglePlayGames);
+    public void OnClickLoginGuest() => Choose(ELoginType.Guest);
+
+    public void OnClickSelectServer() => SelectGroup.Active = !SelectGroup.Active;
+
+    public void OnClickConfirmSelectServer(EServerRegion server)
+    {
+        BackendClient.Instance.SetServerId((int)server);
+        SelectGroup.Active = false;
+        RefreshServerButton();
+    }
+
+    private void Choose(ELoginType kind)
+    {
+        LoginCB?.Invoke(kind);
+        Close();
+    }
+
+    private void RefreshServerButton()
+    {
+        var chosen = (EServerRegion)BackendClient.Instance.GetServerId();
+        ServerName.Words = Texts.T($"UI/Server_{chosen}");
+        foreach (var (server, row) in Servers) row.State = server == chosen ? RowState.Selected : RowState.Open;
+    }
+}

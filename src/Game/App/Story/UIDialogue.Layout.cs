@@ -1,0 +1,43 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIDialogue
+{
+    public static readonly Template Template = new(nameof(UIDialogue), Build);
+
+    private const float SpeakerScale = 1.36f;
+
+    private Label TMPSpeaker = null!, TMPDialogue = null!;
+    private Picture ribbon = null!;
+    private SpineForUI SpineSpeaker = null!;
+    private Button BtnSkip = null!;
+
+    private static Widget Build()
+    {
+        var ui = new UIDialogue();
+        return new Widget
+        {
+            Components = { ui }, Touchable = true,
+            Children =
+            {
+                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(-30, 0), new(60, 340)) },
+                new Widget
+                {
+                    Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 720),
+                    Children =
+                    {
+                        new Glow("#FFE3B0").Around(400, 330, 330, 330),
+                        (ui.SpineSpeaker = new SpineForUI { Box = Box.At(420, 640) }),
+                        new Button("Speech", "Next")
+                        {
+                            Do = ui.HandleBtnNext, Box = Box.At(90, 508, 1100, 168),
+                            Children = { (ui.TMPDialogue = new Label("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) }) },
+                        },
+                        (ui.ribbon = new Picture("TitleRibbon") { Box = Box.At(124, 478, 300, 60), Children = { (ui.TMPSpeaker = new Label("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) }) } }),
+                        new ActionButton(Look.Gold, T("UI/Dialogue_Next"), "IconArrowRight", "NextButton") { Do = ui.HandleBtnNext, Box = Box.At(1008, 606, 160, 56) },
+                    },
+                },
+                (ui.BtnSkip = new ActionButton(Look.Blue, T("UI/Dialogue_Skip"), name: "Skip") { Do = ui.HandleBtnSkip, Box = Box.Pinned(1, 0, -28, 28, 146, 50) }),
+            },
+        };
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>A short message that comes, stays a moment and goes by itself. A newer one moves it down.</summary>
+public class Toast : Widget
+{
+    private const float Step = 62;
+
+    public Toast(Widget shown, string name = nameof(Toast)) : base(name)
+    {
+        TakesInput = false;
+        Children.Add(shown);
+        Add(new Life());
+    }
+
+    /// <summary>Seconds.</summary>
+    public float DestroyTime { get; init; } = 1.5f;
+
+    private sealed class Life : Component
+    {
+        protected override void Start()
+        {
+            var (toast, shown) = ((Toast)Node, Node.Children[0]);
+            shown.Play("toastIn");
+            shown.Play("toastOut", toast.DestroyTime).Then(toast.Destroy);
+            foreach (var older in toast.Parent!.Children)
+                if (older != toast && older.Exists()) older.MoveTo(older.Position + new Vector2(0, Step), 0.15f);
+        }
+    }
+}

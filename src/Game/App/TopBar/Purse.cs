@@ -1,0 +1,40 @@
+namespace Emberwild.Game;
+
+/// <summary>A place of the top bar for one currency or item, with what the player has of it.</summary>
+public sealed class Purse : Widget
+{
+    private CurrencyChip? chip;
+    private ECurrency currency;
+    private int itemId;
+
+    public Purse() => Box = Box.At(0, 0, 164, 40);
+
+    /// <summary>Leads to where it can be bought.</summary>
+    public Action? Buy { get; init; }
+
+    public void Show(ECurrency shown)
+    {
+        (currency, itemId) = (shown, 0);
+        Put(UISpriteName.GetCurrencyIcon(shown, small: true));
+    }
+
+    public void Show(int shownItem)
+    {
+        itemId = shownItem;
+        Put(ItemsData.Instance.FindItemInfo(shownItem) is { } row ? UISpriteName.GetItemIcon(row) : "");
+    }
+
+    public void Refresh()
+    {
+        if (chip is null) return;
+        double amount = itemId == 0 ? UserData.Instance.Currency(currency) : ItemsData.Instance.GetItemCount(itemId);
+        chip.Amount = amount < 1e6 ? amount.ToString("#,##0", Numbers.Culture) : NumberFormat.ToShortString((float)amount, oneDecimal: true);
+    }
+
+    private void Put(string icon)
+    {
+        chip?.Destroy();
+        Children.Add(chip = new CurrencyChip(icon, buy: Buy));
+        Refresh();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIMenu
+{
+    private static readonly (EContents Contents, string Icon, string Text)[] Doors =
+    [
+        (EContents.DragonManagement, "IconMenuDragon", "UI/Contents_DragonManagement"), (EContents.LordManagement, "IconMenuLord", "UI/Contents_LordManagement"),
+        (EContents.Summon, "IconMenuSummon", "UI/Contents_Summon"), (EContents.DragonMix, "IconMenuMix", "UI/Contents_DragonMix"),
+        (EContents.DragonEggs, "IconMenuIncubation", "UI/Contents_DragonEggs"), (EContents.Relic, "IconMenuRelic", "UI/Contents_Relic"),
+        (EContents.AttrStage, "IconMenuAttrStage", "UI/Contents_AttrStage"), (EContents.Expedition, "IconMenuExpedition", "UI/Contents_Expedition"),
+        (EContents.RiftDungeon, "IconMenuRift", "UI/Contents_RiftDungeon"), (EContents.Regression, "IconMenuRegression", "UI/Contents_Regression"),
+        (EContents.Shop, "IconMenuShop", "UI/Contents_Shop"), (EContents.Dictionary, "IconMenuBook", "UI/Contents_Dictionary"),
+        (EContents.Quest, "IconMenuQuest", "UI/Contents_Quest"), (EContents.Raid, "IconMenuRaid", "UI/Contents_Raid"),
+        (EContents.Statistics, "IconMenuStatistics", "UI/Contents_Statistics"), (EContents.Setting, "IconMenuSetting", "UI/Contents_Setting"),
+    ];
+
+    private Canvas view = null!;
+    private Locker[] doors = null!;
+    private Locker fixedSummon = null!, fixedShop = null!, openMenu = null!;
+    private ObjectSlider fixedDoors = null!;
+
+    public static Node Build()
+    {
+        var ui = new UIMenu();
+        ui.doors = [.. Doors.Select(door => new Locker(door.Contents, door.Icon, door.Text, ui.HandleLocker))];
+        ui.SliderArray = [new ObjectSlider { PositionOffset = new(420, 0), Speed = 15, EaseType = Ease.OutCubic }];
+        ui.fixedDoors = new ObjectSlider { PositionOffset = new(0, 120), Speed = 6, EaseType = Ease.OutCubic, AutoPlay = true };
+        return new Node(nameof(UIMenu))
+        {
+            Components = { ui },
+            Children =
+            {
+                (ui.view = new Canvas(nameof(UIMenu), DrawOrder.Overlay)
+                {
+                    Active = false,
+                    Children =
+                    {
+                        new Row
+                        {
+                            Gap = Space.Small, Box = Box.Pinned(1, 1, -22, -18, 0, 82), Components = { ui.fixedDoors },
+                            Children =
+                            {
+                                Fixed(EContents.DragonManagement, "IconMenuDragon", "UI/Game_Dragons", ui.HandleLocker),
+                                (ui.fixedSummon = Fixed(EContents.Summon, "IconMenuSummon", "UI/Game_Summon", ui.HandleLocker)),
+                                (ui.fixedShop = Fixed(EContents.Shop, "IconMenuShop", "UI/Game_Shop", ui.HandleLocker)),
+                                (ui.openMenu = Fixed(EContents.None, "IconMenu", "UI/Menu_Open", _ => ui.HandleBtnOpen())),
+                            },
+                        },
+                        new Panel(name: "Menu")
+                        {
+                            Active = false, Touchable = true, Box = Box.Pinned(1, 0, -20, 92, 362, 510), Components = { ui.SliderArray[0] },
+                            Children =
+                            {
+                                new Label("heading", T("UI/Menu_Title")).At(24, 31),
+                                new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = Box.Around(334, 30, 50, 50) },
+                                new Grid { Columns = 4, Cell = new(78, 98), Gap = new(5, 10), Box = Box.At(17, 62, 332, 430), Children = { ui.doors } },
+                            },
+                        },
+                    },
+                }),
+            },
+        };
+    }
+
+    private static Locker Fixed(EContents contents, string icon, string text, Action<Locker> enter) => new(contents, icon, text, enter, high: 82);
+}

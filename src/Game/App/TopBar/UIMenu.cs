@@ -1,0 +1,69 @@
+namespace Emberwild.Game;
+
+/// <summary>The doors to all features: four that never move, and the menu that slides over them.</summary>
+public sealed partial class UIMenu : UIWithAction
+{
+    private const int MenuShop = 10;
+
+    /// <summary>The picture on a feature's door; empty when it has none.</summary>
+    public static string IconOf(EContents contents) => Doors.FirstOrDefault(door => door.Contents == contents).Icon ?? "";
+
+    /// <summary>Once, when the player's data is there.</summary>
+    public void Initialize()
+    {
+        view.Active = true;
+        CheckButtonLock();
+        Run(KeepFresh());
+    }
+
+    /// <summary>Asks again what is open. To be called whenever the player got further.</summary>
+    public void CheckButtonLock() { foreach (var door in doors) door.CheckLock(); }
+
+    public void UnLockBtnAll() { foreach (var door in doors) door.UnLock(); }
+
+    public void HandleBtnOpen() => ReadyToUse();
+    public void HandleBtnClose() => Dismiss();
+
+    public override void OnReadyToUse() => fixedDoors.SlideToTarget(true);
+    public override void OnDismiss() => fixedDoors.SlideToOrg(true);
+
+    public void HandleLocker(Locker door)
+    {
+        if (ShortcutManager.Instance.GotoContents(door.Contents)) Dismiss();
+    }
+
+    private Steps KeepFresh()
+    {
+        while (true)
+        {
+            RefreshRedDots();
+            yield return GameUtils.GetCachedWait(1);
+        }
+    }
+
+    private void RefreshRedDots()
+    {
+        var user = UserData.Instance;
+        Mark(fixedSummon, user.TicketFreeSummonDragon.ReadyToUse || user.TicketFreeSummonMultiDragon.ReadyToUse);
+        Mark(fixedShop, ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList((EProductType)MenuShop)));
+        int inside = 0;
+        foreach (var door in doors)
+        {
+            bool waits = door.Contents switch
+            {
+                EContents.AttrStage => user.TicketAttrStage.ReadyToUse,
+                EContents.DragonMix => DragonsData.Instance.PossibleMix(),
+                EContents.DragonEggs => user.IsFinishIncubate(),
+                EContents.Expedition => ExpeditionData.Instance.CanCollect,
+                EContents.Quest => QuestsData.Instance.HaveReward(),
+                EContents.Relic => RelicsData.Instance.PossibleLevelUp(),
+                _ => false,
+            };
+            if (Mark(door, waits)) inside++;
+        }
+        Mark(openMenu, inside > 0);
+    }
+
+    /// <summary>Nothing is marked while a new player is still being shown around.</summary>
+    private static bool Mark(Locker door, bool waits) => door.Dot.Active = waits && TutorialManager.Instance.IsViewRedPointCondition();
+}

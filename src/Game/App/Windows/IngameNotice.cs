@@ -1,0 +1,54 @@
+namespace Emberwild.Game;
+
+/// <summary>What the operators have to say: runs through the upper edge of the game, rests for a minute and comes again.</summary>
+public sealed class IngameNotice : MonoSingleton<IngameNotice>, IUpdate
+{
+    private const float Speed = 50, Rest = 60;
+
+    private readonly Canvas canvas = new("IngameNotice", DrawOrder.Overlay);
+    private readonly Panel banner = new("PanelGlass") { Clips = true, Box = Box.Pinned(0.5f, 0, 0, 98, 600, 38) };
+    private readonly Label text = new("hudSmall") { Wraps = false, Box = new(new(1, 0), new(1, 1), default, default, default) };
+    private bool showNotice;
+    private float waitTimer;
+
+    /// <summary>Switched on, it begins anew at the right edge.</summary>
+    public bool SHOW_NOTICE
+    {
+        get => showNotice;
+        set
+        {
+            showNotice = value;
+            (text.Position, waitTimer, banner.Active) = (default, 0, true);
+        }
+    }
+
+    protected override void Init()
+    {
+        canvas.Active = false;
+        banner.Children.Add(text);
+        canvas.Children.Add(banner);
+        Node.Children.Add(canvas);
+    }
+
+    public void StartShowNotice(string notice)
+    {
+        text.Text = notice;
+        canvas.Active = true;
+    }
+
+    public void HideIngameNotice() => canvas.Active = false;
+
+    public void Update()
+    {
+        if (!SHOW_NOTICE || !canvas.Active) return;
+        if (waitTimer > 0)
+        {
+            waitTimer -= World.Clock.Delta;
+            banner.Active = waitTimer <= 0;
+            return;
+        }
+        text.Position -= new System.Numerics.Vector2(Speed * World.Clock.Delta, 0);
+        if (-text.Position.X < text.Width + banner.Width) return;
+        (text.Position, waitTimer, banner.Active) = (default, Rest, false);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIManager
+{
+    private const double ToastGap = 0.5;
+
+    private double lastToastTime = double.NegativeInfinity;
+
+    void IMessages.ShowPopupMessage(string text, Action? ok, Action? cancel) => ShowPopupMessage(text, ok, cancel);
+
+    /// <summary>False when the same kind of popup is open already: then neither answer will ever come.</summary>
+    public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null) =>
+        Fill<PopupMessage>(PopupMessage.Plain, popup => popup.SetPopup(text, ok, cancel));
+
+    public bool ShowPopupTitleMessage(string title, string text, Action? ok = null, Action? cancel = null) =>
+        Fill<PopupMessage>(PopupMessage.Titled, popup => popup.SetPopup(title, text, ok, cancel));
+
+    /// <summary>For what must be answered before anything else.</summary>
+    public bool ShowPopupBlockMessage(string text, Action? ok = null, Action? cancel = null) =>
+        Fill<PopupMessage>(PopupMessage.Blocking, popup => popup.SetPopup(text, ok, cancel));
+
+    public PopupMessageBuy? ShowPopupMessageBuy(string title, string text, string subTitle, int itemId, int cost, Action? ok, Action? cancel)
+    {
+        var popup = Open<PopupMessageBuy>(PopupMessageBuy.Template);
+        popup?.SetPopup(title, text, ok, cancel);
+        popup?.SetBuyItemInfo(subTitle, itemId, cost);
+        return popup;
+    }
+
+    /// <summary>The connection is gone. The popup closes by itself when it is back.</summary>
+    public void OpenUIDisConnectNetwork(string text, Action? closeAction)
+    {
+        if (Open<PopupDisConnect>(PopupDisConnect.Template, onStack: false) is not { } popup) return;
+        popup.SetPopup(text);
+        popup.SetCloseCB(closeAction);
+    }
+
+    /// <summary>The player's stay is over: only quitting is left.</summary>
+    public void ShowForceDisconnectPopupMessage(string text) => Open<PopupForceDisConnect>(PopupForceDisConnect.Template)?.SetPopup(text);
+
+    public UIPolicyAgreePopup? OpenPolicyAgree() => Open<UIPolicyAgreePopup>(UIPolicyAgreePopup.Template, onStack: false);
+
+    public void OpenUIAcquision(IReadOnlyList<ItemAmount> rewards, Action? closeAction)
+    {
+        if (Open(UIAcquisition.Template, closeAction) is { } popup) popup.Get<UIAcquisition>()!.SetRewardInfo(rewards);
+    }
+
+    public void OpenContentsHelp(EContents contents) => Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
+
+    /// <summary>Dropped when another one came less than half a second ago.</summary>
+    public void ShowToast(string text) { if (MayToast()) ShowOverlapToast(text); }
+    public void ShowToastNoAlphaBackGround(string text) { if (MayToast()) ShowOverlapToastNoAlpha(text); }
+    public void ShowToastCenter(string title, string text) { if (MayToast()) ShowOverlapToastCenter(title, text); }
+
+    public void ShowOverlapToast(string text) => Show(new ToastMessage(text));
+    public void ShowOverlapToastNoAlpha(string text) => Show(new Toast(new Label("toast", text) { Align = 0.5f, Box = Box.Across(84, 54) }));
+    public void ShowOverlapToastCenter(string title, string text) => Show(new ToastMessageCenter(title, text));
+
+    /// <summary>What a won wave brought. Only the battle shows it.</summary>
+    public void ShowToastWaveReward(float lapSeconds, int gold)
+    {
+        if (!ExistStackUI) Show(new ToastWaveReward(lapSeconds, gold));
+    }
+
+    private void Show(Toast toast) => CanvasForToast.Children.Add(toast);
+
+    private bool MayToast()
+    {
+        if (World.Clock.Now - lastToastTime < ToastGap) return false;
+        lastToastTime = World.Clock.Now;
+        return true;
+    }
+
+    private static bool Fill<T>(Template template, Action<T> fill) where T : class
+    {
+        if (Open<T>(template) is not { } popup) return false;
+        fill(popup);
+        return true;
+    }
+}

@@ -1,0 +1,117 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Shows every screen, popup and toast. Stacked screens cover each other; while a full one is open, the battle isn't
+/// drawn and the top bar shows only what the screen needs.
+/// </summary>
+public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, IComesWithScene
+{
+    private readonly UIWindowStack windowStack = new();
+    private bool closeBlocked;
+
+    public UITopBar? TopBar { get; set; }
+
+    /// <summary>The chat window lies beside the stack. An opened screen always closes it.</summary>
+    public Node? ChatHandler { get; set; }
+
+    /// <summary>The back key does nothing: a notice that must be answered is open.</summary>
+    public bool BlockESC { get; set; }
+
+    public bool ExistStackUI => windowStack.Count() > 0;
+
+    protected override void Init() => World.Provide<IMessages>(this);
+
+    /// <summary>Makes a screen. None when the connection is lost, or when the same screen is on the stack already.</summary>
+    public static Node? Open(Template template, bool onStack = true, bool underTopbar = false) =>
+        Instance.Make(template, onStack, underTopbar)?.Root;
+
+    /// <param name="closeAction">runs once the screen is gone</param>
+    public static Node? Open(Template template, Action? closeAction, bool onStack = true, bool underTopbar = false)
+    {
+        var screen = Instance.Make(template, onStack, underTopbar);
+        screen?.SetCloseCB(closeAction);
+        return screen?.Root;
+    }
+
+    public static T? Open<T>(Template template, bool onStack = true, bool underTopbar = false) where T : class =>
+        Open(template, onStack, underTopbar)?.Get<T>();
+
+    /// <summary>Closes the screen on top.</summary>
+    public static void Close()
+    {
+        CloseOpenNoti();
+        if (!Instance.ExistStackUI && UserData.InstanceOrNone is { } data) data.ThisUser.SavedContentsOpen.SHOWING = false;
+    }
+
+    /// <summary>As <see cref="Close"/>, but the next notice of a new feature waits.</summary>
+    public static void CloseOpenNoti()
+    {
+        var ui = Instance;
+        if (!ui.closeBlocked) ui.windowStack.Pop();
+        ui.ShowMainView();
+        if (!ui.ExistStackUI) BackendClient.Instance.SetCurrentScreen("MainUI");
+    }
+
+    /// <summary>Closes what is open now. A screen that opens because of that stays.</summary>
+    public static void CloseAll()
+    {
+        var ui = Instance;
+        if (ui.closeBlocked) return;
+        for (int left = ui.windowStack.Count(); left > 0; left--) Close();
+    }
+
+    public static bool IsExistUI(Template template) => Instance.windowStack.ContainsName(template.Name);
+
+    /// <summary>Puts an invisible entry on the stack: the next step back runs the action.</summary>
+    public static Node Register(Action callback)
+    {
+        var ui = Instance;
+        var entry = new UICallback { PopCallback = callback };
+        ui.CanvasForPopup.Children.Add(new Widget("UICallback") { Components = { entry } });
+        ui.windowStack.Push(entry);
+        return entry.Root;
+    }
+
+    /// <summary>On: touches get through. Off: nothing on the screen answers.</summary>
+    public static void BlockTouch(bool enabled) => World.Current.Input.Enabled = enabled;
+
+    public static void BlockClose(bool blocked) => Instance.closeBlocked = blocked;
+
+    /// <summary>For the time that a save or an answer takes.</summary>
+    public static void AllBlock(bool blocked)
+    {
+        BlockTouch(!blocked);
+        BlockClose(blocked);
+    }
+
+    /// <summary>The coins that fly to the purse.</summary>
+    public static void SetActiveCanvasCurrency(bool active)
+    {
+        if (World.Current.Root.FindBelow(nameof(EPoolParent.CurrencyPool)) is { } layer) layer.Opacity = active ? 1 : 0;
+    }
+
+    private ZelmarUI? Make(Template template, bool onStack, bool underTopbar)
+    {
+        if (GameManager.Instance.NetWorkDisConnect) return null;
+        if (ChatHandler is { Active: true } chat) chat.Active = false;
+        if (windowStack.ContainsName(template.Name)) return null;
+
+        var root = template.Make();
+        var screen = root.Get<ZelmarUI>() ?? root.Add(new UICommon());
+        screen.OnStack = onStack;
+        if (root is not PopupGround) root.Add(new ScreenMotion());
+        (underTopbar ? CanvasForPopupUnderTopbar : CanvasForPopup).Children.Add(root);
+        if (onStack) windowStack.Push(screen);
+        ShowMainView();
+        BackendClient.Instance.SetCurrentScreen(root.Name);
+        return screen;
+    }
+
+    private void ShowMainView()
+    {
+        bool free = windowStack.All(static screen => screen.ShowsBattle);
+        MainCameraHolder.SetCameraEnabled(free);
+        SetActiveCanvasCurrency(free);
+        TopBar?.SetActivUserInfo(free);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Emberwild.Game;
+
+/// <summary>Orders the open screens and tells them; making and destroying them is up to others.</summary>
+public sealed class UIWindowStack
+{
+    private readonly Stack<ZelmarUI> screens = [];
+
+    public void Push(ZelmarUI screen)
+    {
+        if (screens.TryPeek(out var covered))
+        {
+            covered.Active = false;
+            covered.OnHide();
+        }
+        screens.Push(screen);
+        screen.Active = true;
+        screen.OnPush();
+    }
+
+    public ZelmarUI? Pop()
+    {
+        if (!screens.TryPop(out var popped)) return null;
+        popped.Active = false;
+        popped.OnPop();
+        if (screens.TryPeek(out var uncovered))
+        {
+            uncovered.Active = true;
+            uncovered.OnShow();
+        }
+        return popped;
+    }
+
+    public ZelmarUI? Peek() => screens.TryPeek(out var top) ? top : null;
+    public int Count() => screens.Count;
+    public bool ContainsName(string name) => screens.Any(s => s.Root.Name == name);
+    public bool All(Predicate<ZelmarUI> holds) => screens.All(s => holds(s));
+}

@@ -1,0 +1,68 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// What every screen and popup has on its topmost node: one life cycle and one way to close.
+/// Whoever opens a screen fills it right away; the start hooks come in its first frame and must leave that alone.
+/// </summary>
+public abstract class ZelmarUI : Component
+{
+    private Action? closeCallback;
+
+    public Node Root => Node;
+
+    /// <summary>On top of the stack.</summary>
+    public bool Active { get; set; }
+
+    /// <summary>Opened onto the stack of windows, so that closing goes through it.</summary>
+    public bool OnStack { get; set; }
+
+    /// <summary>A popup leaves what lies below it visible; a full screen covers the battle.</summary>
+    public virtual bool ShowsBattle => Root is PopupGround;
+
+    public virtual void OnPreStart() { }
+    public virtual void OnStart() { }
+
+    /// <summary>Another screen was put on top.</summary>
+    public virtual void OnHide() { }
+
+    /// <summary>Taken from the stack. Without the base the node stays.</summary>
+    public virtual void OnPop() => Leave();
+    public virtual void OnPush() { }
+
+    /// <summary>The screen on top of this one went away.</summary>
+    public virtual void OnShow() { }
+
+    public virtual void OnDestroy()
+    {
+        if (World.Root.Exists()) closeCallback?.Invoke();
+    }
+
+    /// <summary>Called once the screen is gone.</summary>
+    public void SetCloseCB(Action? callback) => closeCallback = callback;
+
+    /// <summary>On the stack this closes whatever is on top of it.</summary>
+    public void Close()
+    {
+        if (OnStack) UIManager.Close();
+        else Leave();
+    }
+
+    /// <summary>Fades away; from now on nothing on it can be touched.</summary>
+    private void Leave()
+    {
+        if (Root is PopupGround popup) popup.Leave();
+        else if (Root.Get<ScreenMotion>() is { } motion) motion.Close();
+        else Root.Destroy();
+    }
+
+    protected sealed override void Start()
+    {
+        OnPreStart();
+        OnStart();
+    }
+
+    protected sealed override void WhenDestroyed() => OnDestroy();
+}
+
+/// <summary>For what is opened as a screen without having a class of its own.</summary>
+public sealed class UICommon : ZelmarUI;

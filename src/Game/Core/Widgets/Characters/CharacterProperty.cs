@@ -1,0 +1,28 @@
+namespace Emberwild.Game;
+
+/// <summary>What kind of dragon or lord somebody is: attribute, role and age below each other, each with its mark.</summary>
+public sealed class CharacterProperty : Widget
+{
+    private const float Step = 42, Icon = 38;
+
+    private readonly (Picture Mark, Label Text)[] lines = new (Picture, Label)[3];
+
+    public CharacterProperty()
+    {
+        for (int i = 0; i < lines.Length; i++)
+        {
+            lines[i] = (new Picture().At(20, 20 + i * Step, Icon), new Label("hud") { Zoom = 0.92f }.At(46, 20 + i * Step, 0, 130));
+            Children.Add(lines[i].Mark);
+            Children.Add(lines[i].Text);
+        }
+    }
+
+    public void SetProperty(Character character)
+    {
+        Put(0, character.IconAttr, EnumUtils.ToLocalizedString(character.Attr));
+        Put(1, character.IconRole, EnumUtils.ToLocalizedString(character.Role));
+        Put(2, character.IconEvol, EnumUtils.ToLocalizedString(character.Evol));
+    }
+
+    private void Put(int line, string icon, string text) => (lines[line].Mark.Sprite, lines[line].Text.Text) = (icon, text);
+}

@@ -1,0 +1,16 @@
+namespace Emberwild.Game;
+
+/// <summary>Keeps a label at the time of the computer.</summary>
+public sealed class DeviceClock : Component
+{
+    protected override void WhenEnabled() => Run(Tick());
+
+    private Steps Tick()
+    {
+        while (true)
+        {
+            ((Label)Node).Text = World.SystemTime().ToLocalTime().ToString("h:mm tt", Numbers.Culture);
+            yield return GameUtils.GetCachedWait(5);
+        }
+    }
+}

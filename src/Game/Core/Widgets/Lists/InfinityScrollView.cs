@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>
+/// A list of any length that needs only the cells that can be seen, and two lines more: what leaves the window
+/// at one end comes in again at the other. One record at a time is selected.
+/// </summary>
+/// <param name="makeItem">Makes a cell: a widget that is an <see cref="IScrollViewItem{T}"/>. Buttons select their record.</param>
+public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizontal = false, string name = "") : Widget(name)
+{
+    private const int SpareLines = 2;
+
+    private readonly List<Widget> items = [];
+    private ScrollArea? area;
+    private Widget content = null!;
+    private Label notice = null!;
+    private int[] shownLines = [];
+    private bool arrives;
+
+    public Vector2 CellSize { get; init; } = new(Sizes.Cell);
+    public Vector2 Spacing { get; init; } = new(Space.Small);
+
+    /// <summary>Cells beside each other in a line.</summary>
+    public int LineCount { get; init; } = 1;
+
+    /// <summary>What stands there while the list is empty.</summary>
+    public Words EmptyNotice { get; init; } = Texts.T("UI/Common_EmptyList");
+
+    /// <summary>The caller's own list. After changing it, call <see cref="Refresh"/>.</summary>
+    public List<T> DataList { get; private set; } = [];
+
+    public int SelectedIndex { get; private set; } = -1;
+    public T? SelectedItemData => SelectedIndex >= 0 && SelectedIndex < DataList.Count ? DataList[SelectedIndex] : default;
+
+    /// <summary>The player chose a record.</summary>
+    public event Action<T>? OnClickItem;
+
+    private Vector2 Pitch => CellSize + Spacing;
+    private float LineStep => isHorizontal ? Pitch.X : Pitch.Y;
+    private float CrossStep => isHorizontal ? Pitch.Y : Pitch.X;
+    private int Lines => (DataList.Count + LineCount - 1) / LineCount;
+
+    public void SetItems(List<T> data)
+    {
+        (DataList, SelectedIndex, arrives) = (data, -1, true);
+        Build();
+        area!.Offset = 0;
+        Refresh();
+    }
+
+    /// <summary>Shows all records anew, also when there are more or fewer of them.</summary>
+    public void Refresh()
+    {
+        if (area is null) return;
+        if (SelectedIndex >= DataList.Count) SelectedIndex = -1;
+        notice.Active = DataList.Count == 0;
+        float length = Math.Max(0, Lines * LineStep - (isHorizontal ? Spacing.X : Spacing.Y));
+        content.Box = isHorizontal ? new(default, new(0, 1), default, default, new(Math.Max(1, length), 0)) : Box.Across(0, Math.Max(1, length));
+        Array.Fill(shownLines, -1);
+        Relayout();
+    }
+
+    public void SortItems(Comparison<T> comparison)
+    {
+        var selected = SelectedItemData;
+        DataList.Sort(comparison);
+        if (SelectedIndex >= 0) SelectedIndex = DataList.IndexOf(selected!);
+        Refresh();
+    }
+
+    /// <summary>Selects a record as if the player had, and brings it into view. An index that doesn't exist does nothing.</summary>
+    public void ClickItemAt(int index)
+    {
+        if (index < 0 || index >= DataList.Count) return;
+        SelectedIndex = index;
+        float at = index / LineCount * LineStep, room = isHorizontal ? Width : Height;
+        if (area is not null && room > 0 && (at < area.Offset || at + LineStep > area.Offset + room)) area.Offset = at;
+        Refresh();
+        OnClickItem?.Invoke(DataList[index]);
+    }
+
+    /// <summary>The cell that shows a record; none while that is out of view.</summary>
+    public Widget? FindItemView(T data)
+    {
+        GetAbove<Canvas>()?.EnsureLayout();
+        int index = DataList.IndexOf(data), line = index / LineCount;
+        return index >= 0 && shownLines.Length > 0 && shownLines[line % shownLines.Length] == line ? items[ItemOf(index)] : null;
+    }
+
+    private int ItemOf(int index) => index / LineCount % shownLines.Length * LineCount + index % LineCount;
+
+    private void Build()
+    {
+        if (area is not null) return;
+        content = new Widget("Content");
+        Children.Add(area = new ScrollArea(isHorizontal) { Content = content, HasThumb = !isHorizontal });
+        Children.Add(notice = new Label("body", EmptyNotice) { Align = 0.5f, Colour = "muted", Box = Box.Fill(20, 20, 20, 20) });
+        area.Scrolled += _ => Follow();
+    }
+
+    protected override void Arrange()
+    {
+        int needed = (int)MathF.Ceiling((isHorizontal ? Width : Height) / LineStep) + SpareLines;
+        if (area is not null && needed > shownLines.Length) Grow(needed);
+        if (area is not null) Follow();
+        base.Arrange();
+    }
+
+    private void Grow(int lines)
+    {
+        shownLines = new int[lines];
+        Array.Fill(shownLines, -1);
+        while (items.Count < lines * LineCount)
+        {
+            int number = items.Count;
+            var item = makeItem();
+            if (item is Button button) button.Pressed += () => ClickItemAt(IndexOf(number));
+            items.Add(item);
+            content.Children.Add(item);
+        }
+    }
+
+    private int IndexOf(int item) => shownLines[item / LineCount] * LineCount + item % LineCount;
+
+    /// <summary>Gives the lines that came into view to the cells whose lines have left it.</summary>
+    private void Follow()
+    {
+        int first = Math.Max(0, (int)MathF.Floor(area!.Offset / LineStep));
+        for (int line = first; line < first + shownLines.Length; line++)
+        {
+            int slot = line % shownLines.Length;
+            if (shownLines[slot] == line) continue;
+            shownLines[slot] = line;
+            for (int column = 0; column < LineCount; column++) Bind(items[slot * LineCount + column], line, column);
+        }
+        arrives = false;
+    }
+
+    private void Bind(Widget item, int line, int column)
+    {
+        int index = line * LineCount + column;
+        item.Active = index < DataList.Count;
+        if (!item.Active) return;
+        item.Box = isHorizontal ? Box.At(line * LineStep, column * CrossStep, CellSize.X, CellSize.Y) : Box.At(column * CrossStep, line * LineStep, CellSize.X, CellSize.Y);
+        ((IScrollViewItem<T>)item).UpdateScrollViewItem(DataList[index], index == SelectedIndex);
+        var motion = Theme.Of(World!).Motion("listItem");
+        if (arrives && line < motion.MaxItems) item.Play(motion, line * motion.Stagger);
+    }
+}

@@ -1,0 +1,42 @@
+using static Emberwild.Game.Texts;
+
+namespace Emberwild.Game;
+
+/// <summary>The door to a feature. While that is locked it shows a lock and what opens it.</summary>
+public sealed class Locker : Button
+{
+    private readonly Picture icon, padlock;
+    private readonly Label words, condition;
+
+    /// <param name="high">98 in the menu, 82 beside the battle</param>
+    public Locker(EContents contents, string icon, string text, Action<Locker> enter, float high = 98) : base("MenuTile", $"Btn{contents}")
+    {
+        Box = Box.At(0, 0, 78, high);
+        Contents = contents;
+        Do = () => enter(this);
+        Children.Add(this.icon = new Picture(icon) { Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, high * 0.64f - 21), new(0, 50)) });
+        Children.Add(words = new Label("hudSmall", T(text)) { Align = 0.5f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(3, -4), new(-6, 24)) });
+        Children.Add(padlock = new Picture("IconLock") { Active = false, Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, 36), new(0, 34)) });
+        Children.Add(condition = new Label("hudSmall") { Active = false, Wraps = true, LineHeight = 19, Align = 0.5f, Colour = "warn", Box = Box.Fill(4, 50, 4, 4) });
+        Children.Add(Dot);
+    }
+
+    public EContents Contents { get; }
+
+    /// <summary>Something waits behind it.</summary>
+    public RedDot Dot { get; } = new() { Active = false };
+
+    public void Lock() => Show(locked: true);
+    public void UnLock() => Show(locked: false);
+
+    public void CheckLock() => Show(!ShortcutManager.Instance.CheckCondition(Contents, showToast: false));
+
+    private void Show(bool locked)
+    {
+        Sprite = locked ? "MenuTileLocked" : "MenuTile";
+        icon.Opacity = locked ? 0.35f : 1;
+        padlock.Active = condition.Active = locked;
+        words.Active = !locked;
+        if (locked && MiscellaneousData.Instance.ContentsLockInfoDic.GetValueOrDefault(Contents) is { Stage: > 0 } row) condition.Words = T("LOCK_OPEN_TOOLTIP", row.Stage.ToString("#,##0", Numbers.Culture));
+    }
+}

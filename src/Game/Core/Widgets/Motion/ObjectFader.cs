@@ -1,0 +1,37 @@
+namespace Emberwild.Game;
+
+public enum EFadeType { In, Out }
+
+/// <summary>Fades several nodes in or out together.</summary>
+public sealed class ObjectFader : ZelmarAction
+{
+    private bool played;
+
+    public EFadeType Type { get; init; }
+    public Node[] Nodes { get; init; } = [];
+    public float Delay { get; init; }
+    public float Duration { get; init; } = 1;
+    public bool AutoPlay { get; init; }
+
+    protected override void Start()
+    {
+        Ready();
+        if (AutoPlay) Play();
+    }
+
+    public override void Ready() { }
+    public override void Play() => Fade(Type == EFadeType.In ? 1 : 0);
+    public override void Rewind() => Fade(Type == EFadeType.In ? 0 : 1);
+
+    public void PlayRewind()
+    {
+        if (played) Rewind();
+        else Play();
+        played = !played;
+    }
+
+    private void Fade(float to)
+    {
+        foreach (var node in Nodes) node.FadeTo(to, Duration).Delay(Delay);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Emberwild.Game;
+
+/// <summary>Lets a number run from what a label shows to a new one.</summary>
+public static class TextCountUp
+{
+    /// <summary>With separators; ends on the whole part.</summary>
+    public static void CountTo(this Label label, float target, float duration) => Count(label, target, duration, "#,#0", MathF.Floor(target));
+
+    /// <summary>Without separators; ends on the nearest whole number.</summary>
+    public static void CountToPlain(this Label label, float target, float duration) => Count(label, target, duration, "0", target);
+
+    private static void Count(Label label, float target, float duration, string format, float last)
+    {
+        label.StopMotions();
+        _ = float.TryParse(label.Text, NumberStyles.Number, Numbers.Culture, out float from);
+        label.Animate(duration, u => label.Text = (u < 1 ? from + (target - from) * u : last).ToString(format, Numbers.Culture)).Ease(Ease.Linear);
+    }
+}

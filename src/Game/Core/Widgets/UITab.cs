@@ -1,0 +1,38 @@
+namespace Emberwild.Game;
+
+/// <summary>Tabs and the page that belongs to each: one is selected, and its page shows. Works from the moment it is made.</summary>
+public sealed class UITab
+{
+    private readonly (Toggle Tab, Node? Page)[] tabs;
+
+    public UITab(params (Toggle Tab, Node? Page)[] tabs)
+    {
+        this.tabs = tabs;
+        var group = new ToggleGroup();
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            int index = i;
+            tabs[i].Tab.Group = group;
+            tabs[i].Tab.Switched += on => { if (on) Show(index); };
+            if (tabs[i].Page is { } page) page.Active = false;
+        }
+    }
+
+    /// <summary>The selected one; -1 before any was.</summary>
+    public int CurrentIdx { get; private set; } = -1;
+
+    public event Action<int>? Selected;
+
+    public void ActiveTab(int index)
+    {
+        if (index >= 0 && index < tabs.Length) tabs[index].Tab.IsOn = true;
+    }
+
+    private void Show(int index)
+    {
+        CurrentIdx = index;
+        for (int i = 0; i < tabs.Length; i++)
+            if (tabs[i].Page is { } page) page.Active = i == index;
+        Selected?.Invoke(index);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Emberwild.Game;
+
+/// <summary>Stands in until festivals drop goods.</summary>
+public sealed class DropEventManager : MonoSingleton<DropEventManager>
+{
+    public void Initialize() { }
+}

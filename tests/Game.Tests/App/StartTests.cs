@@ -1,0 +1,47 @@
+using Emberwild.Backend;
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+public class StartTests
+{
+    private static readonly string Pictures = Path.Combine(Content.Assets, "../artifacts/pictures");
+
+    private static bool InBattle(Player player)
+    {
+        using var entered = player.World.Enter();
+        return ApplicationManager.Init;
+    }
+
+    [Fact]
+    public void A_new_player_agrees_signs_in_as_a_guest_and_is_known_the_next_time()
+    {
+        var (backend, computer) = (LocalBackend.InMemory(), new Preferences());
+        using (var player = NewGame.Start(backend, computer))
+        {
+            player.Await("Terms");
+            player.Tap("Start");
+            Assert.False(computer.Has("EWX_PolicyAgree"));
+            player.Tap("ReadTerms");
+            player.Seconds(1);
+            player.Picture(Path.Combine(Pictures, "terms.png"));
+            player.Tap("DocumentOk");
+            player.Tap("Terms");
+            player.Tap("Privacy");
+            player.Picture(Path.Combine(Pictures, "consent.png"));
+            player.Tap("Start");
+            player.Tap("Server");
+            player.Tap("KOR");
+            player.Picture(Path.Combine(Pictures, "sign-in.png"));
+            player.Tap("Guest");
+            player.Until(() => InBattle(player), "the battle");
+            player.Seconds(3);
+            player.Tap("BtnNone");
+            player.Seconds(1);
+            player.Picture(Path.Combine(Pictures, "menu.png"));
+            Assert.Equal((1, "Guest"), (computer.GetInt("SelectServerName"), computer.GetText("LAST_LOGIN")));
+        }
+        using var again = NewGame.Start(backend, computer);
+        again.Until(() => InBattle(again), "the battle without a question");
+    }
+}
