@@ -51,6 +51,9 @@ public sealed class GraphicsResources : IDisposable
     /// <summary>Takes the sheet to the card before somebody draws it. From any thread.</summary>
     public void Prepare(Sheet sheet) => wanted.Enqueue(sheet);
 
+    /// <summary>Without one the processor draws.</summary>
+    public bool HasCard => context is not null;
+
     /// <summary>Whether drawing it now would show it. Without a card nothing has to travel.</summary>
     public bool IsReady(Sheet sheet) => context is null || sheet.Texture?.Shader is not null;
 

@@ -60,5 +60,5 @@ public sealed class Effect
     public string Sound(string palette = "") => sound.Replace("*", Palette.Length > 0 ? Palette : palette);
 
     /// <summary>How large it plays on a figure of this height in pixels.</summary>
-    public static float SizeOn(float height) => Math.Clamp(height / 140, 0.7f, 2);
+    public static float ZoomOn(float height) => Math.Clamp(height / 140, 0.7f, 2);
 }

@@ -17,7 +17,7 @@ public sealed class EffectLayer : Node
 
     public EffectLayer(string name = "EffectLayer") : base(name) => Children.Add(loans);
 
-    /// <summary>When more effects play, new hits are left out. Without a graphics card fewer are good.</summary>
+    /// <summary>When more effects play, new hits are left out. Where the processor draws, a third of it is enough.</summary>
     public int Most { get; set; } = 60;
 
     /// <summary>For the camera.</summary>
@@ -26,14 +26,14 @@ public sealed class EffectLayer : Node
     /// <summary>Plays an effect once and forgets it. The answer tells its times, also when too much is going on to show it.</summary>
     /// <param name="at">In the coordinates of the layer, or of the node that it follows.</param>
     /// <param name="palette">The attribute of whoever acts.</param>
-    public Effect? Play(string effect, Vector2 at, string palette = "", float size = 1, bool mirrored = false, Node? follows = null)
+    public Effect? Play(string effect, Vector2 at, string palette = "", float zoom = 1, bool mirrored = false, Node? follows = null)
     {
         if (!Live) return null;
         var definition = EffectLibrary.Of(World!).Find(effect);
         if (definition is null) World!.Log.Warn($"There is no effect \"{effect}\".");
         if (definition is null || IsTooMuch(definition, at)) return definition;
         if (!free.TryPop(out var view)) loans.Children.Add(view = new Loan(this) { Active = false });
-        (view.Name, view.Effect, view.Palette, view.Size, view.Mirrored) = (effect, effect, palette, size, mirrored);
+        (view.Name, view.Effect, view.Palette, view.Zoom, view.Mirrored) = (effect, effect, palette, zoom, mirrored);
         view.Follow(follows, at);
         playing++;
         view.Active = true;
@@ -42,7 +42,7 @@ public sealed class EffectLayer : Node
 
     private bool IsTooMuch(Effect effect, Vector2 at)
     {
-        if (effect.At == EffectPlace.Hit) return playing >= Most;
+        if (effect.At == EffectPlace.Hit) return playing >= (World!.Find<GraphicsResources>() is { HasCard: false } ? Most / 3 : Most);
         if (effect.At != EffectPlace.Field) return false;
         // Those fill a side, so one at a time is enough to see.
         ref double busyUntil = ref fieldBusyUntil[at.X < 0 ? 0 : 1];

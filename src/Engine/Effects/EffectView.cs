@@ -6,7 +6,7 @@ namespace Emberwild.Engine;
 /// An effect at a place of the tree, with its sound. It begins when it appears, and anew each time it comes back.
 /// Below an <see cref="EffectLayer"/> that one draws it; elsewhere it draws itself, around its own children.
 /// </summary>
-public class EffectView : Node
+public class EffectView : Widget
 {
     private const float Never = float.PositiveInfinity;
 
@@ -24,6 +24,7 @@ public class EffectView : Node
     public EffectView(string effect) : base(effect)
     {
         Effect = effect;
+        Box = Box.At(0, 0);
         Components.Add(new Pulse());
     }
 
@@ -33,7 +34,7 @@ public class EffectView : Node
     /// <summary>The attribute of whoever acts, for effects that have no colours of their own.</summary>
     public string Palette { get; set; } = "";
 
-    public float Size { get; set; } = 1;
+    public float Zoom { get; set; } = 1;
 
     /// <summary>Makes no sound.</summary>
     public bool Silent { get; set; }
@@ -167,7 +168,7 @@ public class EffectView : Node
         if (!Playing) return;
         var matrix = Chain(out float opacity);
         if (opacity <= 0) return;
-        float unit = Size / (inField ? Field.Unit : 1);
+        float unit = Zoom / (inField ? Field.Unit : 1);
         look!.Place(new EffectPose
         {
             Matrix = Definition!.IsDirected ? Direct(matrix, unit) : matrix * Affine.Zoom(Mirrored ? -unit : unit, inField ? -unit : unit),

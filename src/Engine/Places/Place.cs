@@ -1,4 +1,5 @@
 using System.Numerics;
+using Emberwild.Services;
 using SkiaSharp;
 
 namespace Emberwild.Engine;
@@ -9,6 +10,9 @@ namespace Emberwild.Engine;
 /// </summary>
 public sealed class Place : Widget
 {
+    /// <summary>Reaches that far over its edges, for a shaking camera.</summary>
+    private const float Overlap = 40;
+
     private readonly SpriteList sprites = new();
     private PlaceData? next;
     private double begun, way, acting;
@@ -42,6 +46,9 @@ public sealed class Place : Widget
 
     /// <summary>What is seen now. Nothing before the first one is loaded.</summary>
     public PlaceData? Data { get; private set; }
+
+    /// <summary>What the file of the place says, such as where eggs lie. Known before its pictures are.</summary>
+    public Json Notes => (next ?? Data)?.Notes ?? Json.Null;
 
     /// <summary>Between <see cref="Play"/> and the end of the place's length.</summary>
     public bool Playing { get; private set; }
@@ -108,6 +115,7 @@ public sealed class Place : Widget
         if (Data is null) return;
         var view = View;
         var seen = SKRect.Create(-view.X / view.A, -view.Y / view.A, Width / view.A, Height / view.A);
+        seen.Inflate(Overlap, Overlap);
         var time = new PlaceTime(World!.Clock.Now - begun, way, (float)acting);
         painter.Push(view);
         foreach (var layer in Data.Layers)

@@ -18,8 +18,7 @@ public sealed class PlaceData
 
     public string Name { get; }
 
-    /// <summary>Everything that its file says, such as where eggs lie and figures stand.</summary>
-    public Json Notes { get; }
+    internal Json Notes { get; }
 
     /// <summary>Doesn't scroll and is there once.</summary>
     public bool IsFixed => Notes["fixed"].AsBool;

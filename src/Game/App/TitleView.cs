@@ -47,9 +47,8 @@ public sealed class TitleView : Widget
         /// <summary>One after the other flies along one of the ways that the place has for dragons.</summary>
         private Steps Travel()
         {
-            while (view.place.Data is null) yield return null;
             var looks = World.Looks;
-            var flights = view.place.Data.Notes["flights"].Select(f => f.Select(p => new Vector2(p[0].AsFloat, p[1].AsFloat)).ToArray()).ToArray();
+            var flights = view.place.Notes["flights"].Select(f => f.Select(p => new Vector2(p[0].AsFloat, p[1].AsFloat)).ToArray()).ToArray();
             while (flights.Length > 0)
             {
                 yield return Wait.Seconds(looks.Range(1f, 5f));

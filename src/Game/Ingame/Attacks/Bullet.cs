@@ -72,7 +72,7 @@ public sealed class Bullet : Component
     {
         if (OwnerBh.View is null || Info.BulletVFXPrefab.Length == 0) return;
         if (Look is null) Node.Children.Add(Look = new EffectView("") { Active = false });
-        (Look.Effect, Look.Palette, Look.Size, Look.Silent) = (Info.BulletVFXPrefab, BattleFieldConst.Palette(OwnerBh.Attr), Info.BulletResScale, Info.Silent);
+        (Look.Effect, Look.Palette, Look.Zoom, Look.Silent) = (Info.BulletVFXPrefab, BattleFieldConst.Palette(OwnerBh.Attr), Info.BulletResScale, Info.Silent);
         LookAhead();
         Look.Active = true;
     }
