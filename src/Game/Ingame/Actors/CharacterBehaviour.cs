@@ -154,6 +154,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
 
     public void InitStatusUI()
     {
+        CharStatUI?.ReturnToPool();
         CharStatUI = View?.Assign(this);
         CharStatUI?.InitializeHpBar(RefDamageable.CurrentHp);
     }
@@ -165,7 +166,11 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     }
 
     /// <summary>Moves its figure on. Shots hang on that, so it happens also when nothing is drawn.</summary>
-    public void UpdateSpine(float seconds) => RefSpine.Figure?.Advance(seconds);
+    public void UpdateSpine(float seconds)
+    {
+        try { RefSpine.Figure?.Advance(seconds); }
+        catch (Exception e) { GiveUp(e); }
+    }
 
     public virtual void Update()
     {
@@ -203,11 +208,21 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
         Dead = true;
         IsMoving = false;
         RefCollider.Enabled = false;
-        ShowDetailInfo = false;
-        CharStatUI?.ReturnToPool();
-        CharStatUI = null;
-        if (CountsAsKill) RefBuffController.OnDie();
-        OnDie();
+        try
+        {
+            ShowDetailInfo = false;
+            CharStatUI?.ReturnToPool();
+            CharStatUI = null;
+            if (CountsAsKill) RefBuffController.OnDie();
+        }
+        finally { OnDie(); }
+    }
+
+    /// <summary>An error costs the fight no more than whom it hit.</summary>
+    internal void GiveUp(Exception cause)
+    {
+        World.Log.Error($"{CharData?.Code} can't go on fighting", cause);
+        Fall();
     }
 
     /// <summary>What its fall means for its kind.</summary>

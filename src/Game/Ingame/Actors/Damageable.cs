@@ -70,39 +70,33 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     }
 
     /// <summary>A shot met it.</summary>
-    public void TakeDamage(Bullet shot, Vector2 point)
-    {
-        if (!CanBeHit()) return;
-        var type = AttributeAffinity.Instance.GetAffinity(shot.OwnerBh.Attr, owner.Attr);
-        AfterDamage(CalculateDamage(shot.Damage, shot.OwnerBh, type), point, shot.OwnerBh, type);
-    }
+    public void TakeDamage(Bullet shot, Vector2 point) =>
+        Take(shot.Damage, shot.OwnerBh, AttributeAffinity.Instance.GetAffinity(shot.OwnerBh.Attr, owner.Attr), point, "");
 
     /// <summary>The lord strikes it.</summary>
-    public void TakeDamageFromDirectAttack(float amount, CharacterBehaviour attacker, string effect)
-    {
-        if (!CanBeHit()) return;
-        var type = AttributeAffinity.Instance.GetAffinity(attacker.Attr, owner.Attr);
-        float damage = CalculateDamage(amount, attacker, type);
-        owner.Show(effect, attacker.Attr);
-        AfterDamage(damage, owner.Position, attacker, type);
-    }
+    public void TakeDamageFromDirectAttack(float amount, CharacterBehaviour attacker, string effect) =>
+        Take(amount, attacker, AttributeAffinity.Instance.GetAffinity(attacker.Attr, owner.Attr), owner.Position, effect);
 
-    public void TakeDamageFromSkill(float amount, CharacterBehaviour attacker, string effect)
-    {
-        if (!CanBeHit()) return;
-        float damage = CalculateDamage(amount, attacker, EDamageType.Skill);
-        owner.Show(effect, attacker.Attr);
-        AfterDamage(damage, owner.Position, attacker, EDamageType.Skill);
-    }
+    public void TakeDamageFromSkill(float amount, CharacterBehaviour attacker, string effect) =>
+        Take(amount, attacker, EDamageType.Skill, owner.Position, effect);
 
     /// <summary>What statuses do to it: nothing protects from that.</summary>
     public void TakeDamageFromBuff(float amount, CharacterBehaviour? attacker, string effect = "")
     {
-        if (!CanBeHit()) return;
         if (owner.IsMonster && owner.HaveBuff(EBuffType.blind)) amount *= 1 + Math.Max(0, Bonus(EBonusType.blind_skill_dmg_up));
-        LoseHealth(amount, attacker, null);
-        owner.Show(effect, attacker?.Attr);
-        AfterDamage(amount, owner.Position, attacker, EDamageType.Dot);
+        Take(amount, attacker, EDamageType.Dot, owner.Position, effect);
+    }
+
+    private void Take(float amount, CharacterBehaviour? attacker, EDamageType type, Vector2 position, string effect)
+    {
+        if (!CanBeHit()) return;
+        try
+        {
+            float damage = type == EDamageType.Dot ? LoseHealth(amount, attacker, null) : CalculateDamage(amount, attacker!, type);
+            owner.Show(effect, attacker?.Attr);
+            AfterDamage(damage, position, attacker, type);
+        }
+        catch (Exception e) { owner.GiveUp(e); }
     }
 
     private bool CanBeHit()
@@ -113,12 +107,13 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         return false;
     }
 
-    private void LoseHealth(float amount, CharacterBehaviour? attacker, StringBuilder? log)
+    private float LoseHealth(float amount, CharacterBehaviour? attacker, StringBuilder? log)
     {
         CurrentHp = Math.Min(owner.Hp, CurrentHp - amount);
         owner.RefGameManager.Recorder?.AddDamageInfo(new DamageInfo(log?.ToString() ?? "",
             attacker?.CharData?.Code ?? "", attacker?.RefBuffController.PrintBuffInfo() ?? "", attacker?.PrintStatus() ?? "",
             owner.CharData?.Code ?? "", Buffs.PrintBuffInfo(), owner.PrintStatus(), amount));
+        return amount;
     }
 
     /// <summary>Takes the health that a blow costs and returns it; 0 when it is avoided or heals.</summary>
@@ -146,11 +141,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         log?.Append(Numbers.Culture, $"damage : {amount}\nattrRate : {rate}\ndefence : {defence}\n[Basic Damage] : {basic}");
         float total = basic + Buffs.CalculateAddDamage(attacker, type, basic, log);
 
-        if (!attacker.HaveBuff(EBuffType.fascination))
-        {
-            LoseHealth(total, attacker, log);
-            return total;
-        }
+        if (!attacker.HaveBuff(EBuffType.fascination)) return LoseHealth(total, attacker, log);
         // The charmed heal whom they mean to hurt.
         GainHealth(attacker.IsMonster ? total * (1 + Math.Max(0, Bonus(EBonusType.fascination_heal_up))) : total);
         return 0;

@@ -45,7 +45,7 @@ public sealed class DragonBehaviour : CharacterBehaviour
         {
             RefSpine.Dress(data);
             muzzle!.Position = RefSpine.Muzzle;
-            Enter(CurrentState ?? ECharacterState.Wait);
+            Animate();
         }
         data.Release();
         return true;
@@ -79,7 +79,7 @@ public sealed class DragonBehaviour : CharacterBehaviour
         BulletLevel = level;
         SetBulletPower(level > 0);
         SetFiring(false);
-        SetFiring(true);
+        SetFiring(CurrentState == ECharacterState.Attack);
     }
 
     public void DragonPowerOff()
@@ -91,9 +91,16 @@ public sealed class DragonBehaviour : CharacterBehaviour
     protected override void Enter(ECharacterState state)
     {
         SetFiring(state == ECharacterState.Attack);
-        ChangeAni(state switch { ECharacterState.Entry => "idle", ECharacterState.Travel => "fly_fast", _ => "fly" }, loop: true);
+        Animate();
         if (state == ECharacterState.Entry) StartSkill();
         if (state == ECharacterState.Attack) ShowDetailInfo = false;
+    }
+
+    /// <summary>Those who sleep are pale and slow.</summary>
+    private void Animate()
+    {
+        if (RefSpine.Figure is { } figure) figure.Opacity = figure.Speed = Dead ? 0.5f : 1;
+        ChangeAni(CurrentState switch { ECharacterState.Entry => "idle", ECharacterState.Travel => "fly_fast", _ => "fly" }, loop: true);
     }
 
     public override void CastSkill(string skillName)
@@ -105,15 +112,14 @@ public sealed class DragonBehaviour : CharacterBehaviour
     public void Revive()
     {
         GetUp();
-        if (RefSpine.Figure is { } figure) (figure.Opacity, figure.Speed) = (1, 1);
         ChangeState(ECharacterState.Entry);
     }
 
     protected override void OnDie()
     {
         RefDamageable.EnableInvulnerability();
-        if (RefSpine.Figure is { } figure) (figure.Opacity, figure.Speed) = (0.5f, 0.5f);
         ChangeState(ECharacterState.Wait);
+        Animate();
         RefGameManager.CheckDragonDead(lordDied: false);
     }
 

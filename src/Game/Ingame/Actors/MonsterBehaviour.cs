@@ -45,6 +45,7 @@ public sealed class MonsterBehaviour : CharacterBehaviour
         Speed = Info.Speed;
         RefCollider.SetCapsule(Info.Radius, Info.Height);
         RefCollider.Enabled = true;
+        RefDamageable.DamagedCnt = 0;
         if (LauncherArray.Count > 0) LauncherArray[0].Info = Info.Launcher!;
         ApplyData();
     }
@@ -93,7 +94,12 @@ public sealed class MonsterBehaviour : CharacterBehaviour
 
     protected override void OnDie()
     {
-        if (CountsAsKill) OnDieEvent?.Invoke(this);
+        try { if (CountsAsKill) OnDieEvent?.Invoke(this); }
+        finally { LeaveFight(); }
+    }
+
+    private void LeaveFight()
+    {
         RefSkillController.RemoveSkillAll();
         RefBuffController.RemoveBuffAll();
         SetFiring(false);

@@ -35,8 +35,21 @@ public sealed class PooledBullet : PoolObject<BulletPool, PooledBullet, Vector2>
 /// <summary>All shots of a fight.</summary>
 public sealed class BulletPools : Singleton<BulletPools>
 {
+    private BulletPool? sparks;
+
     /// <summary>In the order in which they were made.</summary>
     public List<BulletPool> All { get; } = [];
+
+    /// <summary>For what only the eye sees. Apart from the others, so that a fight goes the same way without it.</summary>
+    public BulletPool Sparks
+    {
+        get
+        {
+            if (sparks.Exists()) return sparks;
+            sparks = new BulletPool { Template = Bullet.Template, PoolParent = EPoolParent.CommonBulletPool };
+            return World.Current.Root.FindBelow(nameof(EPoolParent.CommonBulletPool))!.Add(sparks);
+        }
+    }
 
     /// <summary>Moves every shot that flies by one step.</summary>
     public void UpdateBullets(float seconds)

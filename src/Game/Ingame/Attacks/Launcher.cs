@@ -63,7 +63,8 @@ public abstract class Launcher(LauncherInfo info) : Component
 
     protected Bullet Fire(Vector2 from, Vector2 force)
     {
-        var bullet = LauncherBulletPool.Pop(from).Bullet;
+        var pool = Info.HitsNobody ? BulletPools.Instance.Sparks : LauncherBulletPool;
+        var bullet = pool.Pop(from).Bullet;
         bullet.Fire(this, force);
         return bullet;
     }

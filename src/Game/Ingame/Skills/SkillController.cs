@@ -73,7 +73,11 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
 
     public void Invoke(ESkillCondition happened)
     {
-        for (int i = 0; i < passiveSkills.Count; i++) passiveSkills[i].TryInvoke(happened);
+        for (int i = 0; i < passiveSkills.Count; i++)
+        {
+            try { passiveSkills[i].TryInvoke(happened); }
+            catch (Exception e) { Report(passiveSkills[i], e); }
+        }
     }
 
     public void InvokeTrigger(ESkillCondition happened, HitInfo hit)
@@ -83,8 +87,14 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
 
     public void InvokeAppear(CharacterBehaviour appeared)
     {
-        for (int i = 0; i < passiveSkills.Count; i++) passiveSkills[i].TryAppear(appeared);
+        for (int i = 0; i < passiveSkills.Count; i++)
+        {
+            try { passiveSkills[i].TryAppear(appeared); }
+            catch (Exception e) { Report(passiveSkills[i], e); }
+        }
     }
+
+    private void Report(Skill skill, Exception e) => World.Log.Error($"Skill {skill.CharSkill.SkId} of {owner.CharData?.Code} failed", e);
 
     public void Update()
     {

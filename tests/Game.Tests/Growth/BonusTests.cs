@@ -1,0 +1,112 @@
+using static Emberwild.Game.Tests.NewPlayer;
+
+namespace Emberwild.Game.Tests;
+
+public class BonusTests
+{
+    private static BonusManager Bonuses => BonusManager.Instance;
+
+    private static Relic Relic(EBonusType type) => new(Relics.RelicInfoDic.Values.First(row => row.buffType == type));
+
+    [Fact]
+    public void Without_bonuses_everything_stays_as_it_is()
+    {
+        using var player = new NewPlayer();
+        int value = 1_234_567_891, gold = value, price = value;
+        Bonuses.ApplyBonus(ref value, EBonusType.powerstone_up);
+        Bonuses.ApplyGoldBonus(ref gold, EBonusType.gold_up_wave);
+        Bonuses.ApplyGoldDiscount(ref price, EBonusType.gold_down_level_up);
+        Assert.Equal((1_234_567_891, 1_234_567_891, 1_234_567_891), (value, gold, price));
+    }
+
+    [Fact]
+    public void Relics_count_with_their_first_value_and_then_with_each_step_and_the_same_after_a_restart()
+    {
+        using var player = new NewPlayer();
+        var relic = Relics.AddRelic(Relics.RelicInfoDic.Values.First(static row => row.buffType == EBonusType.atk_up_fire).id, 1)!;
+        Assert.Equal(relic.RelicInfo.buffValue, Bonuses.GetBonusValue(EBonusType.atk_up_fire));
+        relic.Lv++;
+        Bonuses.AddRelicBonus(relic);
+        float sum = Bonuses.GetBonusValue(EBonusType.atk_up_fire);
+        Assert.Equal(relic.CurrBuffValue, sum);
+        for (int i = 0; i < 2; i++) Bonuses.RefreshAll();
+        Assert.Equal(sum, Bonuses.GetBonusValue(EBonusType.atk_up_fire));
+        Assert.Equal(new StatBlock(sum, 0, 0), Bonuses.GetStatBonus(EAttr.Fire, ERole.Tanker));
+        Assert.Equal(default, Bonuses.GetStatBonus(EAttr.Water, ERole.Tanker));
+    }
+
+    [Fact]
+    public void Bonuses_are_rounded_to_the_even_number()
+    {
+        using var player = new NewPlayer();
+        var relic = Relic(EBonusType.gold_up_all);
+        float share = relic.RelicInfo.buffValue;
+        Bonuses.AddRelicBonus(relic);
+        int gold = 1000;
+        Bonuses.ApplyGoldBonus(ref gold, EBonusType.gold_up_wave);
+        Assert.Equal((int)Math.Round(1000 * (1 + share)), gold);
+    }
+
+    [Fact]
+    public void Levels_bring_each_bonus_once_and_only_at_the_right_age()
+    {
+        using var player = new NewPlayer();
+        var buffs = Dragons.DragonLevelBuffInfoDic[First.Id];
+        var late = buffs.First(static buff => buff.activeEvolution > EEvolution.Hatch);
+        First.Lv = late.activeLv;
+        Assert.True(Bonuses.ActivateLevelBuffs(First));
+        Assert.False(Bonuses.ActivateLevelBuffs(First));
+        First.Evol = late.activeEvolution;
+        Assert.True(Bonuses.ActivateLevelBuffs(First));
+        float all = buffs.Where(buff => buff.type == late.type && buff.IsActive(First.Lv, First.Evol)).Sum(static buff => buff.value);
+        Assert.Equal(all, Bonuses.GetBonusValue(late.type), 1e-5f);
+    }
+
+    /// <summary>By what a level multiplies the values of a monster; from 3001 on a fixed amount of health is taken off.</summary>
+    [Theory]
+    [InlineData(10, -0.9648f, -0.3048f, 0.6732f)]
+    [InlineData(80, 0.3298f, 1.0985f, 2.6579f)]
+    [InlineData(81, 1.3491f, 1.6194f, 2.4784f)]
+    [InlineData(3000, 53.6218f, 52.7593f, 135.8979f)]
+    [InlineData(3001, 53.6278f, 52.8709f, 291.8893f)]
+    [InlineData(4000, 57.2343f, 152.4291f, 427.5213f)]
+    [InlineData(4001, 54.7732f, 155.31f, 427.6633f)]
+    public void Monsters_grow_in_stretches(int level, float atk, float def, float hp)
+    {
+        using var player = new NewPlayer();
+        var monster = new Monster(MonstersData.Instance.MonsterInfoDic.GetAt(0).Value, level);
+        var (stat, first) = (monster.Stat, monster.StatOrg);
+        Assert.Equal(atk, stat.Atk / first.Atk, 1e-3f);
+        Assert.Equal(def, stat.Def / first.Def, 1e-3f);
+        Assert.Equal(hp, (stat.Hp + (level > 3000 ? 63500 : 0)) / first.Hp, 1e-2f);
+    }
+
+    [Fact]
+    public void Dragons_grow_by_role_and_their_deck_helps_only_on_request()
+    {
+        using var player = new NewPlayer();
+        StatCalculator.CalcStats(First, 0, skipPermanentBonus: true, includeDeckSynergy: false);
+        Assert.Equal(First.StatOrg with { Atk = First.StatOrg.Atk * 0.8f }, First.Stat);
+        var tank = Dragons.AddDragon(Dragons.DragonInfoDic.Values.First(static row => row.role == ERole.Tanker).id, 1);
+        StatCalculator.CalcStats(tank, 100, skipPermanentBonus: true, includeDeckSynergy: false);
+        Assert.Equal(tank.StatOrg.Atk * 8.5f * 0.8f, tank.Stat.Atk, 0.01f);
+        Assert.Equal(tank.StatOrg.Def * 5.2f, tank.Stat.Def, 0.01f);
+        Assert.Equal(tank.StatOrg.Hp * 4.3f, tank.Stat.Hp, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(EAttr.Earth, EAttr.Water, 1.2f)]
+    [InlineData(EAttr.Water, EAttr.Earth, 0.8f)]
+    [InlineData(EAttr.Earth, EAttr.Fire, 1)]
+    [InlineData(EAttr.Wind, EAttr.Earth, 1.2f)]
+    [InlineData(EAttr.Fire, EAttr.Light, 1.2f)]
+    [InlineData(EAttr.Light, EAttr.Dark, 1.3f)]
+    [InlineData(EAttr.Dark, EAttr.Light, 0.7f)]
+    [InlineData(EAttr.Dark, EAttr.None, 1)]
+    public void Attributes_beat_each_other(EAttr attacker, EAttr defender, float expected)
+    {
+        using var player = new NewPlayer();
+        var affinity = AttributeAffinity.Instance;
+        Assert.Equal(expected, affinity.GetDamageMultiplier(affinity.GetAffinity(attacker, defender)), 1e-6f);
+    }
+}
