@@ -14,7 +14,7 @@ public sealed class Painter : IDisposable
     private readonly SpriteBatch batch;
     private readonly Stack<State> outer = new();
     private readonly SKRoundRect round = new();
-    private readonly SKPaint layerPaint = new(), shapePaint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint layerPaint = new(), shapePaint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
     private State state;
     private SKCanvas? canvas;
     private Affine origin;
@@ -124,6 +124,18 @@ public sealed class Painter : IDisposable
         Faded(colour, 0);
         if (radius > 0) canvas.DrawRoundRect(rect, radius, radius, shapePaint);
         else canvas.DrawRect(rect, shapePaint);
+    }
+
+    /// <summary>A part of a ring, from the top with the clock.</summary>
+    public void Arc(Vector2 centre, float radius, float share, SKColor colour, float line)
+    {
+        if (share <= 0) return;
+        var canvas = Canvas();
+        Faded(colour, line);
+        shapePaint.Style = SKPaintStyle.Stroke;
+        var around = SKRect.Create(centre.X - radius, centre.Y - radius, 2 * radius, 2 * radius);
+        if (share < 1) canvas.DrawArc(around, -90, 360 * share, false, shapePaint);
+        else canvas.DrawOval(around, shapePaint);
     }
 
     private void Faded(SKColor colour, float line)

@@ -11,7 +11,7 @@ public class Canvas(string name, DrawOrder order) : Widget(name)
     protected override void WhenLive() => World!.Screen.Add(this);
     protected override void WhenStill() => World!.Screen.Remove(this);
 
-    public void EnsureLayout()
+    public override void EnsureLayout()
     {
         if (World is { } world) Put(0, 0, world.Screen.Width, world.Screen.Height);
     }

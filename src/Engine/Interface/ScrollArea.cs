@@ -52,7 +52,7 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
     {
         get
         {
-            GetAbove<Canvas>()?.EnsureLayout();
+            EnsureLayout();
             return offset;
         }
         set
@@ -70,7 +70,7 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
     {
         get
         {
-            GetAbove<Canvas>()?.EnsureLayout();
+            EnsureLayout();
             return LaidRange;
         }
     }

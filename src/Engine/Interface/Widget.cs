@@ -68,6 +68,9 @@ public class Widget(string name = "") : Node(name)
         }
     }
 
+    /// <summary>Lays out at once what is waiting for it, so that places and sizes are true.</summary>
+    public virtual void EnsureLayout() => GetAbove<Canvas>()?.EnsureLayout();
+
     /// <summary>The size it wants: its own, or that of its content where that is 0.</summary>
     public virtual Vector2 Measure(float widest) => box.Size;
 
@@ -171,13 +174,13 @@ public class Widget(string name = "") : Node(name)
     /// <summary>From own coordinates to those of the whole screen.</summary>
     public Vector2 ToScreen(Vector2 point)
     {
-        GetAbove<Canvas>()?.EnsureLayout();
+        EnsureLayout();
         return WorldMatrix.Apply(point);
     }
 
     public Vector2 FromScreen(Vector2 point)
     {
-        GetAbove<Canvas>()?.EnsureLayout();
+        EnsureLayout();
         return WorldMatrix.TryInvert(out var inverse) ? inverse.Apply(point) : point;
     }
 

@@ -9,7 +9,7 @@ public sealed class FontFace : IDisposable
 
     private readonly SKTypeface typeface;
     private readonly SKFont font;
-    private readonly Dictionary<int, (ushort Glyph, float Advance)> signs = [];
+    private readonly Dictionary<int, (ushort Glyph, float Width)> signs = [];
     private readonly Dictionary<int, FontFace?> foreign = [];
 
     /// <exception cref="FileNotFoundException">The file is missing or no font.</exception>
@@ -33,7 +33,7 @@ public sealed class FontFace : IDisposable
     }
 
     /// <summary>The sign's number in the font, 0 when it has none, and its width at size 1.</summary>
-    internal (ushort Glyph, float Advance) Find(int sign)
+    internal (ushort Glyph, float Width) Find(int sign)
     {
         if (signs.TryGetValue(sign, out var known)) return known;
         ushort glyph = font.GetGlyph(sign);

@@ -7,10 +7,13 @@ namespace Emberwild.Engine;
 /// <param name="LineHeight">0 for a single line; what has one is a sentence and may wrap.</param>
 public sealed record TextStyle(FontFace Font, FontFace Other, float Size, float LineHeight, SKColor Colour, SKColor Outline, float OutlineWidth, SKColor Shadow, float ShadowY)
 {
-    /// <summary>The font to write a sign in.</summary>
-    internal FontFace Face(int sign, bool preferOther = false)
+    /// <summary>The font that has the sign, its number there and its width at size 1.</summary>
+    internal (FontFace Face, ushort Glyph, float Width) Find(int sign, bool preferOther = false)
     {
         var (first, second) = preferOther ? (Other, Font) : (Font, Other);
-        return first.Has(sign) ? first : second.Has(sign) ? second : first.FromSystem(sign) ?? first;
+        if (first.Find(sign) is { Glyph: > 0 } own) return (first, own.Glyph, own.Width);
+        var face = second.Has(sign) ? second : first.FromSystem(sign) ?? first;
+        var (glyph, width) = face.Find(sign);
+        return (face, glyph, width);
     }
 }

@@ -82,8 +82,7 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
                 signs.Add(new Sign(code, style.Font, 0, 0, size, marks));
                 continue;
             }
-            var face = style.Face(code, other);
-            var (glyph, width) = face.Find(code);
+            var (face, glyph, width) = style.Find(code, other);
             signs.Add(new Sign(code, face, glyph, width * size + format.LetterSpacing + (code == ' ' ? format.WordSpacing : 0), size, marks));
         }
     }
@@ -116,16 +115,17 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
     private void Break(List<Line> into, float width)
     {
         into.Clear();
+        var signs = CollectionsMarshal.AsSpan(this.signs);
         int start = 0;
-        for (int i = 0; i <= signs.Count; i++)
+        for (int i = 0; i <= signs.Length; i++)
         {
-            if (i < signs.Count && !signs[i].IsBreak) continue;
-            BreakParagraph(into, start, i, width);
+            if (i < signs.Length && !signs[i].IsBreak) continue;
+            BreakParagraph(into, signs, start, i, width);
             start = i + 1;
         }
     }
 
-    private void BreakParagraph(List<Line> into, int start, int end, float width)
+    private static void BreakParagraph(List<Line> into, ReadOnlySpan<Sign> signs, int start, int end, float width)
     {
         float x = 0, atWordEnd = 0;
         int wordEnd = start, next = start;       // where the line could end, and where the one after it would begin
@@ -140,20 +140,20 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
             {
                 // A word wider than the whole line breaks where it has to.
                 if (wordEnd == start) (wordEnd, next, atWordEnd) = (i, i, x);
-                into.Add(new Line(start, wordEnd, atWordEnd, Highest(start, wordEnd), false));
+                into.Add(new Line(start, wordEnd, atWordEnd, Highest(signs[start..wordEnd]), false));
                 start = wordEnd = next;
                 (i, x) = (next - 1, 0);
                 continue;
             }
             x += signs[i].Width;
         }
-        into.Add(new Line(start, end, x, Highest(start, end), true));
+        into.Add(new Line(start, end, x, Highest(signs[start..end]), true));
     }
 
-    private float Highest(int start, int end)
+    private static float Highest(ReadOnlySpan<Sign> signs)
     {
         float high = 0;
-        for (int i = start; i < end; i++) high = Math.Max(high, signs[i].Size);
+        foreach (ref readonly var sign in signs) high = Math.Max(high, sign.Size);
         return high;
     }
 
@@ -167,7 +167,7 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
     private float WidestWord()
     {
         float widest = 0, word = 0;
-        foreach (var sign in signs) widest = Math.Max(widest, word = sign.IsBlank || sign.IsBreak ? 0 : word + sign.Width);
+        foreach (ref readonly var sign in CollectionsMarshal.AsSpan(signs)) widest = Math.Max(widest, word = sign.IsBlank || sign.IsBreak ? 0 : word + sign.Width);
         return widest;
     }
 
@@ -196,8 +196,7 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
 
     private static Sign DotsAfter(in Sign last, TextStyle style)
     {
-        var face = style.Face(Dots);
-        var (glyph, width) = face.Find(Dots);
+        var (face, glyph, width) = style.Find(Dots);
         return last with { Code = Dots, Face = face, Glyph = glyph, Width = width * last.Size };
     }
 
