@@ -13,5 +13,8 @@ public static class PrefsKeys
     /// <summary>Frames drawn in a second.</summary>
     public const string frame = "frame";
 
+    /// <summary>Which of the kept decks is in use.</summary>
+    public const string SelectedDeckType = "SelectedDeckType";
+
     public const string SelectLanguageKOR = "SelectLanguageKOR";
 }

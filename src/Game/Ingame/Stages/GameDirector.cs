@@ -1,0 +1,135 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Leads from one stage to another: hides the field, has the next one prepared and shows it. One change at a time;
+/// a new one takes the place of the one before, and should one break, the main stage begins anew.
+/// </summary>
+public sealed partial class GameDirector : Component
+{
+    private const float BeforeNextStage = 1.5f, BeforePrevStage = 1, Regressing = 5;
+
+    private Routine? change;
+
+    /// <summary>The stage is being fought; off while the field changes.</summary>
+    public bool DirectingDone { get; private set; }
+
+    /// <summary>A side stage is about to begin. The main stages have to wait.</summary>
+    public bool StartDungeonStage { get; private set; }
+
+    /// <summary>The land behind the fight. A battle without pictures has none.</summary>
+    public BackgroundScrollerManager? RefScollerManager { get; private set; }
+
+    private static GameManager Game => GameManager.Instance;
+    private static StagesData Stages => StagesData.Instance;
+
+    public void NextStage() => OnMainStages(DirectingNextStage());
+    public void PrevStage() => OnMainStages(DirectingPrevStage());
+    public void BackMainStage() => Direct(DirectingBackMainStage());
+
+    /// <summary>The player's data begin anew already.</summary>
+    public void Regression() => Direct(DirectingRegression());
+
+    private void OnMainStages(Steps steps)
+    {
+        if (StartDungeonStage) World.Log.Info("The main stages wait for a dungeon");
+        else Direct(steps);
+    }
+
+    internal void Direct(Steps steps)
+    {
+        change?.Stop();
+        DirectingDone = false;
+        change = Run(Lead(steps));
+    }
+
+    private Steps Lead(Steps steps)
+    {
+        bool arrived = false;
+        yield return Run(ToTheEnd(steps, () => arrived = true));
+        StartDungeonStage = false;
+        if (arrived) DirectingDone = true;
+        else BackMainStage();
+    }
+
+    private static Steps ToTheEnd(Steps steps, Action arrived)
+    {
+        yield return Wait.For(steps);
+        arrived();
+    }
+
+    /// <summary>The first wave comes.</summary>
+    internal Steps StageStartDirecting()
+    {
+        try { Game.RefWaveManager.StartFirstWave(); }
+        catch (Exception e) { World.Log.Error("Wave Start Error : " + e.Message, e); }
+        yield return null;
+        Game.SetDragonStateAll(ECharacterState.Attack);
+        Game.ResetlordNormalAttackCount();
+    }
+
+    private static Steps DirectingNextStage()
+    {
+        Game.SetDragonStateAll(ECharacterState.Wait);
+        yield return GameUtils.GetCachedWait(BeforeNextStage);
+        yield return Wait.For(Game.PrepareNextStage());
+    }
+
+    private Steps DirectingPrevStage()
+    {
+        yield return FadeOut();
+        yield return GameUtils.GetCachedWait(BeforePrevStage);
+        yield return Wait.For(Game.PreparePrevStage());
+        yield return FadeIn();
+    }
+
+    private Steps DirectingBackMainStage()
+    {
+        yield return FadeOut();
+        Game.SetDragonStateAll(ECharacterState.Wait);
+        yield return null;
+        ShowBackground(static bg => bg.MakeMainStageBg());
+        int deck = Game.World.Find<Preferences>()?.GetInt(PrefsKeys.SelectedDeckType, (int)EDeckType.Main) ?? (int)EDeckType.Main;
+        DeckData.Instance.LoadDeck((EDeckType)deck);
+        Stages.SetMainStageInfo();
+        (StartDungeonStage, Game.PlayRaid, Game.PlayRift) = (false, false, false);
+        BonusManager.Instance.RefreshDeckSynergyBonus(deck, true);
+        yield return Wait.For(Game.ReLoadMainStage());
+        yield return FadeIn();
+        Game.StageEnd = false;
+    }
+
+    private Steps DirectingRegression()
+    {
+        Game.StopGame();
+        yield return null;
+        var show = UIRegressionShow.Open();
+        AudioController.Instance.PlaySound(ESound.regression);
+        yield return GameUtils.GetCachedWait(Regressing);
+        show?.Close();
+        yield return Wait.For(Game.RestartRoutine());
+    }
+
+    /// <summary>A fade goes on to its end even when another change takes over.</summary>
+    internal Wait? FadeOut() => Fade(static () => ScreenFader.FadeSceneOut(ScreenFader.FadeType.Black));
+    internal Wait? FadeIn() => Fade(ScreenFader.FadeSceneIn);
+
+    private static Wait? Fade(Func<Steps> steps)
+    {
+        if (ScreenFader.InstanceOrNone is not { } fader) return null;
+        var fade = fader.Run(steps());
+        return Wait.While(() => fade.IsRunning);
+    }
+
+    internal void ShowBackground(Func<BackgroundProducer, BackgroundScrollerManager?> make)
+    {
+        ClearBackground();
+        RefScollerManager = make(BackgroundProducer.Instance);
+        RefScollerManager?.StartScroll();
+    }
+
+    internal void ClearBackground()
+    {
+        BackgroundProducer.Instance.Clear();
+        RefScollerManager = null;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Emberwild.Game;
+
+/// <summary>What goes on beside the fight: a new day, popups that wait for their turn, and chatting dragons.</summary>
+public partial class GameManager
+{
+    private const float BetweenDayChecks = 1, BetweenPopups = 0.2f, BetweenChats = 15;
+    private const int LastFirstStep = 5;
+
+    private readonly Queue<PendingPopup> popupQueue = [];
+    private Routine? dayCheck, popups, chatter;
+    private DateTime today;
+
+    /// <summary>Either goods or a message.</summary>
+    private readonly record struct PendingPopup(IReadOnlyList<ItemAmount>? Items, string Message = "");
+
+    public void AddMessageCallback(string message) => popupQueue.Enqueue(new PendingPopup(null, message));
+
+    public void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback = null)
+    {
+        if (gains.Count > 0) popupQueue.Enqueue(new PendingPopup(gains));
+    }
+
+    private void StartBackgroundRoutines()
+    {
+        StopDialogue();
+        dayCheck?.Stop();
+        dayCheck = Run(DayChangeCheckRoutine());
+        popups?.Stop();
+        popups = Run(PopupQueueRoutine());
+    }
+
+    private Steps DayChangeCheckRoutine()
+    {
+        today = ServerTime.Now.Date;
+        while (true)
+        {
+            yield return GameUtils.GetCachedWait(BetweenDayChecks);
+            UserData.UserStat.AddPlayTime(TimeSpan.TicksPerSecond);
+            bool changed = DeliverMail();
+            if (ServerTime.Now.Date != today) changed |= BeginDay();
+            changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
+            changed |= PostData.Instance.RefreshPost();
+            if (changed) ForceSave();
+        }
+    }
+
+    private static bool DeliverMail()
+    {
+        var due = EventSystemManager.Instance.GetCurrentValidEvent(ServerTime.Now.Ticks);
+        foreach (var mail in due)
+        {
+            int reward = mail.EventType is 1 or 3 or 4 ? mail.EventType : 0;
+            PostData.Instance.PushPostBox(mail.Title, mail.Desc, reward, mail.ItemKey, mail.ItemCount);
+            EventSystemManager.Instance.CompleteEvent(mail.Key, mail.HasDate, true);
+        }
+        return due.Count > 0;
+    }
+
+    /// <summary>True when it brought something new.</summary>
+    private bool BeginDay()
+    {
+        today = ServerTime.Now.Date;
+        var (rewards, quests) = (RewardSystemsData.Instance, QuestsData.Instance);
+        bool changed = rewards.CheckNewRewardInstance();
+        if (rewards.CheckResetLoginReward())
+        {
+            rewards.SaveData();
+            changed = true;
+        }
+        RefUIGame?.RefreshMonthlyReward();
+        var tutorial = UserData.Instance.TutorialProgress;
+        if (tutorial.CurrTutoStep > LastFirstStep || tutorial.CurrTutoKey == ETutorialType.None) RefUIGame?.OnClickLoginReward();
+        if (quests.CheckResetDaily())
+        {
+            quests.SaveData();
+            changed = true;
+        }
+        return changed | TotalEventsData.Instance.CheckResetRoulette();
+    }
+
+    private Steps PopupQueueRoutine()
+    {
+        while (true)
+        {
+            if (popupQueue.TryDequeue(out var next))
+            {
+                if (next.Items is null) UIManager.InstanceOrNone?.ShowPopupMessage(next.Message, static () => { });
+                else UIManager.InstanceOrNone?.OpenUIAcquision(next.Items, null);
+            }
+            yield return GameUtils.GetCachedWait(BetweenPopups);
+        }
+    }
+
+    /// <summary>After this the dragons are silent for a while.</summary>
+    public void StopDialogue()
+    {
+        chatter?.Stop();
+        chatter = Run(DragonChatterRoutine());
+    }
+
+    private Steps DragonChatterRoutine()
+    {
+        while (true)
+        {
+            yield return GameUtils.GetCachedWait(BetweenChats);
+            if (!Stop && CharacterBhList.Count > 0) World.Looks.Pick(CharacterBhList).CharStatUI?.StartDialogue();
+        }
+    }
+}

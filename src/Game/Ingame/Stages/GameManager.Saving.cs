@@ -1,0 +1,45 @@
+namespace Emberwild.Game;
+
+/// <summary>Saves what has changed: every few seconds, and at once after what must not be lost.</summary>
+public partial class GameManager
+{
+    private const float BetweenChecks = 3, SaveDelay = 5;
+
+    private Routine? scheduledSave;
+
+    /// <summary>The account plays elsewhere, so nothing is saved here by itself any more.</summary>
+    public bool DUPLICATE_LOGIN { get; set; }
+
+    /// <summary>Something is still being written.</summary>
+    public bool SAVE_WAIT => BackendClient.Instance.HasPendingSaves;
+
+    private bool SaveRequested => scheduledSave is { IsRunning: true };
+
+    public void StartAutoSave() => Run(AutoSaveLoopRoutine());
+
+    private Steps AutoSaveLoopRoutine()
+    {
+        while (true)
+        {
+            if (!SAVE_WAIT && !SaveRequested && !DUPLICATE_LOGIN) scheduledSave = After(SaveDelay, AutoSave);
+            yield return GameUtils.GetCachedWait(BetweenChecks);
+        }
+    }
+
+    private void AutoSave()
+    {
+        // Time that was played must never be paid as time away.
+        if (initialized) UserData.Instance.SetLastActiveTime();
+        BackendClient.Instance.AutoSave();
+    }
+
+    /// <summary>Nothing before the game has begun: the player's data may not be there yet.</summary>
+    public Task ForceSave()
+    {
+        if (!initialized) return Task.CompletedTask;
+        StopSaveRequest();
+        return BackendClient.Instance.SaveAllModified();
+    }
+
+    public void StopSaveRequest() => scheduledSave?.Stop();
+}

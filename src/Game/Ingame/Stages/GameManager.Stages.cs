@@ -1,0 +1,263 @@
+namespace Emberwild.Game;
+
+/// <summary>The main stages: waves begin and are paid, the player goes on, falls back or leaps ahead.</summary>
+public partial class GameManager
+{
+    private const int GoldBossFactor = 100, MostGold = 30_000_000;
+
+    private bool reloadWanted;
+
+    /// <summary>Screens that show eggs or rewards hear that there is something new.</summary>
+    public Action? RefreshDelegate { get; set; }
+
+    private static StagesData Stages => StagesData.Instance;
+
+    /// <summary>Fights the stage where the player is from its beginning.</summary>
+    public void GotoCurrentStage() => RefGameDirector.Direct(PrepareCurrentStage());
+
+    /// <summary>With the dragons that are there.</summary>
+    internal Steps PrepareCurrentStage()
+    {
+        ClearFight();
+        yield return null;
+        RestoreDragonAll();
+        ClearDragonBuffAll();
+        yield return null;
+        yield return Wait.For(BeginMainStage());
+    }
+
+    /// <summary>With the deck as it is now.</summary>
+    internal Steps ReLoadMainStage()
+    {
+        ClearFight();
+        RefDragonProducer.ClearDragon();
+        yield return null;
+        ClearObjectPool();
+        yield return RefDragonProducer.LoadDragon();
+        yield return Wait.For(BeginMainStage());
+    }
+
+    private Steps BeginMainStage()
+    {
+        RefUIGame?.RefreshStage();
+        ReadyToUseAllUI();
+        yield return RefWaveManager.LoadStageInfo();
+        yield return Wait.For(RefGameDirector.StageStartDirecting());
+        AudioController.Instance.PlayBgm(EBgm.MainStage);
+    }
+
+    /// <summary>A normal wave begins.</summary>
+    public void PrepareWave()
+    {
+        BeginWave();
+        RefUIGame?.SetWaveProgress(RefWaveManager.CurrWave, RefWaveManager.TotalWave);
+    }
+
+    public void PrepareBossWave(float bossHp)
+    {
+        BeginWave();
+        RefUIGame?.SetBossWave(bossHp);
+    }
+
+    private void BeginWave()
+    {
+        UseYellowStone(applyToDragons: true);
+        RestoreDragonAll();
+        SetDragonStateAll(ECharacterState.Attack);
+        LapTime = 0;
+        CastWaveStartBuff();
+    }
+
+    /// <summary>Pays for a wave, and for the whole stage with its last one.</summary>
+    public void AddWaveReward(bool stageClear, bool goldBoss)
+    {
+        if (Stages.CurrStageInfo is not { } row) return;
+        int gold = stageClear ? row.ManaGemStage : row.ManaGemWave;
+        if (goldBoss) gold = (int)Math.Min((long)gold * GoldBossFactor, MostGold);
+        BonusManager.Instance.ApplyGoldBonus(ref gold, goldBoss ? EBonusType.gold_up_gold_boss : stageClear ? EBonusType.gold_up_boss : EBonusType.gold_up_wave);
+        if (goldBoss) gold = Math.Min(gold, MostGold);
+        if (row.Kind == EStageKind.Main) ProgressEggs(1);
+        UserData.Instance.Income(ECurrency.Gold, gold);
+        if (stageClear) RefUIGame?.ShowStageClearInfo(LapTime, gold, 0);
+        else UIManager.InstanceOrNone?.ShowToastWaveReward(LapTime, gold);
+    }
+
+    private void ProgressEggs(int waves)
+    {
+        UserData.Instance.ProgressIncubationAll(waves);
+        RefreshStageClear();
+    }
+
+    public void RefreshStageClear()
+    {
+        RefUIGame?.RefreshIncubation();
+        RefreshDelegate?.Invoke();
+    }
+
+    /// <summary>The last wave of a stage is cleared.</summary>
+    public void SuccessBossWave()
+    {
+        if (FinishSideStage(win: true) || IsLate("Success Ignore")) return;
+        if (Stages.CurrStage % 10 == 0)
+        {
+            foreach (var news in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReservNoti(news);
+            Menu?.CheckButtonLock();
+        }
+        RefGameDirector.NextStage();
+    }
+
+    /// <summary>The lord fell, or the time is over.</summary>
+    public virtual void FailStage()
+    {
+        if (FinishSideStage(win: false) || IsLate("stage fail Ignore")) return;
+        if (!ExistStackUI) GameUtils.ShowToastNoBackground(LocalizeText.Translate("FAIL_STAGE_TIME_OVER"));
+        RefreshStageClear();
+        RefGameDirector.PrevStage();
+    }
+
+    /// <summary>What happens while the field already changes counts no more: a shot may still fly when the boss has fallen.</summary>
+    private bool IsLate(string note)
+    {
+        if (RefGameDirector.DirectingDone) return false;
+        World.Log.Info(note);
+        return true;
+    }
+
+    /// <summary>After a stage was cleared: on to the next one, or far ahead when it is time for a leap.</summary>
+    internal Steps PrepareNextStage()
+    {
+        int cleared = Stages.CurrStage;
+        if (cleared % 10 == 1) VFXController.Instance.ClearForMemory();
+        Stages.WarpStageAddValue++;
+        if (Stages.GetRemainNeedWarpStage() <= 0)
+        {
+            int highest = UserData.Instance.HighestStage;
+            int leap = Math.Clamp((int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp), 0, Math.Max(0, highest - cleared));
+            if (leap > 0)
+            {
+                int gold = PaySkippedStages(cleared + 1, cleared + leap);
+                if (!ExistStackUI) yield return Wait.For(Travel(cleared, cleared + leap, gold));
+            }
+            Stages.WarpStageAddValue = 0;
+            Stages.CurrStage += leap;
+        }
+        Stages.ProceedStage();
+        yield return Wait.For(PrepareCurrentStage());
+    }
+
+    internal Steps PreparePrevStage()
+    {
+        Stages.RetreatStage();
+        yield return Wait.For(PrepareCurrentStage());
+    }
+
+    /// <summary>Their waves are paid and hatch eggs as if they had been fought.</summary>
+    private int PaySkippedStages(int from, int to)
+    {
+        int waves = 0, gold = 0;
+        for (int stage = from; stage <= to; stage++)
+        {
+            waves += Stages.GetWaveCount(stage);
+            gold += Stages.StageManaGem(stage);
+        }
+        UserData.Instance.Income(ECurrency.Gold, gold);
+        ProgressEggs(waves);
+        return gold;
+    }
+
+    private Steps Travel(int from, int to, int gold)
+    {
+        SetDragonStateAll(ECharacterState.Travel);
+        return WarpStage(from, to, gold);
+    }
+
+    /// <summary>Two seconds in which the stages rush by.</summary>
+    public Steps WarpStage(int startstage, int warpstage, int gold)
+    {
+        const float count = 1.5f, fade = 0.5f;
+        RefUIGame?.ShowRegressionInfo(true);
+        var jump = UIRegressionJump.Open();
+        jump?.SetDragonInfo(DragonLordsData.Instance.CurrentDragonLord);
+        jump?.SetGold(gold != 0, gold);
+        yield return RefGameDirector.FadeIn();
+        AudioController.Instance.PlaySound(ESound.warp);
+        for (float t = 0; t <= count + fade; t += World.Clock.Delta)
+        {
+            jump?.SetRegressionText((int)(startstage + (warpstage - startstage) * Math.Min(1, t / count)));
+            jump?.SetBackColor(Math.Max(0, t - count) / fade);
+            yield return null;
+        }
+        Stages.WarpStageAddValue = 0;
+        jump?.Close();
+        RefUIGame?.ShowRegressionInfo(false);
+    }
+
+    /// <summary>After a return: the player chooses a lord and a land, and sets out anew.</summary>
+    internal Steps RestartRoutine()
+    {
+        ClearBattleField();
+        yield return null;
+        yield return Wait.For(SelectLordAndStage());
+        yield return RefGameDirector.FadeOut();
+        RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
+        yield return RefDragonProducer.LoadDragon();
+        Stop = false;
+        Stages.SetMainStageInfo();
+        int start = Stages.PredictStartStage;
+        if (start < 2) yield return RefGameDirector.FadeIn();
+        else
+        {
+            PaySkippedStages(1, start);
+            yield return Wait.For(Travel(1, start, 0));
+        }
+        yield return Wait.For(PrepareCurrentStage());
+    }
+
+    /// <summary>The deck was changed: the stage begins anew with those who are in it now.</summary>
+    public void ReloadDragonAndRestartStage()
+    {
+        if (reloadWanted) return;
+        reloadWanted = true;
+        Run(ReloadDragonAndRestartRoutine());
+    }
+
+    private Steps ReloadDragonAndRestartRoutine()
+    {
+        while (!RefGameDirector.DirectingDone) yield return null;
+        reloadWanted = false;
+        // On the way back from a side stage the deck is loaded anyway.
+        if (Stages.CurrStageInfo is { Kind: EStageKind.Main }) RefGameDirector.Direct(ReloadDeck());
+    }
+
+    private Steps ReloadDeck()
+    {
+        yield return RefGameDirector.FadeOut();
+        RefSelectDragonManager.ClearSelectInfo();
+        yield return Wait.For(ReLoadMainStage());
+        yield return RefGameDirector.FadeIn();
+    }
+
+    /// <summary>Ends the fight. The dragons stay.</summary>
+    private void ClearFight()
+    {
+        RefTargetManager.SetRandomSeed(0);
+        RefWaveManager.StopWave();
+        RefMonsterProducer.ClearMonsterAll();
+        ClearBulletAll();
+    }
+
+    private void ClearBattleField()
+    {
+        ClearFight();
+        RefUIGame?.Clear();
+        RefGameDirector.ClearBackground();
+        RefDragonProducer.ClearDragon();
+        DamageTextController.Instance.ReturnToPoolAll();
+    }
+
+    private void ClearObjectPool()
+    {
+        RefMonsterProducer.CommonBulletPool.ClearPool();
+        VFXController.Instance.ClearFXQueue();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Emberwild.Game;
+
+/// <summary>How the battle begins when the game is started.</summary>
+public partial class GameManager
+{
+    private const float EffectsPatience = 10;
+
+    private bool uiReady;
+
+    private UITopBar? TopBar => UIManager.InstanceOrNone?.TopBar;
+    private UIMenu? Menu => World.Root.GetBelow<UIMenu>();
+    private static bool ExistStackUI => UIManager.InstanceOrNone is { ExistStackUI: true };
+
+    public void InitGame() => Run(InitGameRoutine());
+
+    private Steps InitGameRoutine()
+    {
+        Stages.SetMainStageInfo();
+        RefMonsterProducer.PoolingMonster();
+        VFXController.Instance.LoadCommonVFXList();
+        for (double patience = World.Clock.Now + EffectsPatience; !VFXController.Instance.LoadDone && World.Clock.Now < patience;) yield return null;
+        if (ScreenFader.InstanceOrNone is not null)
+        {
+            ScreenFader.EndTransitionTitle();
+            while (!ScreenFader.IsTitleEnd) yield return null;
+        }
+        yield return Wait.For(SelectLordAndStage());
+        RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
+        yield return RefDragonProducer.LoadDragon();
+
+        TopBar?.Initialize();
+        RefUIGame?.Initialize();
+        Menu?.Initialize();
+        initialized = true;
+        if (ApplicationManager.InstanceOrNone is not null) ApplicationManager.Init = true;
+        RefSelectDragonManager.RefreshBulletState();
+        UserData.Instance.CheckTimeForOfflineReward();
+        Stages.SetMainStageInfo();
+        GotoCurrentStage();
+        yield return null;
+
+        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+        StoryBookManager.Instance.StartStoryBook();
+        RefreshStageClear();
+        yield return RefGameDirector.FadeIn();
+        QuestsData.Instance.SetSyncMission();
+        StartBackgroundRoutines();
+        GreetPlayer();
+    }
+
+    /// <summary>Offers that wait for her and the reward of the day, unless she has only just begun.</summary>
+    private void GreetPlayer()
+    {
+        if (UserData.Instance.TutorialProgress.CurrTutoStep == 1) return;
+        UIPromotion.Greet();
+        if (RewardSystemsData.Instance.CheckCanGetLoginReward()) RefUIGame?.OnClickLoginReward();
+    }
+
+    /// <summary>Who leads, and through which land. New players begin at the water, others are asked after each return.</summary>
+    private Steps SelectLordAndStage()
+    {
+        if (Stages.Proceeding) yield break;
+        if (UserData.UserStat.CreateDate == 0)
+        {
+            Stages.CurrStageAttr = EAttr.Water;
+            UserData.Instance.CreateStatistics();
+        }
+        else
+        {
+            yield return Wait.For(UISelectLord.Choose());
+            yield return Wait.For(UISelectStage.Choose());
+        }
+        Stages.Proceeding = true;
+        Stages.SaveData();
+        ForceSave();
+    }
+
+    /// <summary>The game stood still since that moment, or ends now. That is when the player was last there.</summary>
+    public void OnPause(DateTimeOffset since)
+    {
+        if (!initialized) return;
+        UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now - (World.SystemTime() - since);
+        UserData.Instance.SaveData();
+    }
+
+    /// <summary>After a while away the player is paid, and may find herself further on.</summary>
+    public void OnResume()
+    {
+        if (!initialized || !UserData.Instance.CheckTimeForOfflineReward() || Stop) return;
+        if (Stages.CurrStageInfo is { Kind: EStageKind.Main })
+        {
+            Stages.SetMainStageInfo();
+            GotoCurrentStage();
+        }
+        else RefGameDirector.BackMainStage();
+    }
+
+    /// <summary>Shows the battle screen and the top bar.</summary>
+    public void ReadyToUseAllUI()
+    {
+        if (uiReady) return;
+        uiReady = true;
+        RefUIGame?.ReadyToUse();
+        ShowTopBar(true);
+    }
+
+    public void DismissAllUI()
+    {
+        uiReady = false;
+        RefUIGame?.Dismiss();
+        ShowTopBar(false);
+    }
+
+    private void ShowTopBar(bool on)
+    {
+        if (TopBar is { } bar) bar.Node.Active = on;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Emberwild.Game;
+
+/// <summary>Who comes in the waves of a stage.</summary>
+public sealed partial class WaveManager
+{
+    public const int GoldBossId = 209015;
+    private const int InitialWaves = 10;
+    private const string StageBoss = "{0};Basic;PO9;PG11;x;0", SpecialBoss = "{0};Basic;PO9;PG2;x;0";
+
+    private List<List<SpawnMonsterInfo>> waves = [];
+    private SpawnMonsterInfo? bossInfo, specialBossInfo;
+    private bool useBeam, useAdventHelper;
+    private int loads;
+
+    public bool IsGoldBoss { get; private set; }
+
+    /// <summary>Draws and loads the waves of the stage that is to be fought. Always completes; what can't be loaded doesn't come.</summary>
+    public async Task LoadStageInfo()
+    {
+        int load = ++loads;
+        var stage = StagesData.Instance.CurrStageInfo!;
+        ChooseBoss(stage);
+        var files = Enumerable.Range(0, stage.Wave).Select(_ => LoadWave(stage)).ToArray();
+        var loaded = (await Task.WhenAll(files)).Where(static wave => wave.Count > 0).ToList();
+        if (load != loads) return;
+        waves = loaded;
+        await Producer.LoadLooks(Kinds());
+    }
+
+    /// <summary>The first stages have a scene of their own, later ones any.</summary>
+    private async Task<List<SpawnMonsterInfo>> LoadWave(StageInfo stage)
+    {
+        int number = StagesData.Instance.CurrStage;
+        var file = stage is RiftRoundInfo ? AssetLoader.LoadRiftWaveDataAsync(1)
+            : number <= InitialWaves ? AssetLoader.LoadInitialWaveDataAsync(number)
+            : AssetLoader.LoadWaveDataAsync(World.Random.Range(1, BattleFieldConst.WaveFileCount + 1));
+        try
+        {
+            var wave = WaveInfo.Parse(await file ?? throw new FileNotFoundException("There is no such wave."));
+            return [.. Groups(wave).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
+        }
+        catch (Exception e)
+        {
+            World.Log.Error($"A wave of stage {number} can't be loaded", e);
+            return [];
+        }
+    }
+
+    private static IEnumerable<IReadOnlyList<string>?> Groups(WaveInfo wave) => [wave.Group1, wave.Group2, wave.Group3, wave.Group4, wave.Group5];
+
+    private void ChooseBoss(StageInfo stage)
+    {
+        (useBeam, useAdventHelper, specialBossInfo) = (false, false, null);
+        int boss = stage.Boss;
+        IsGoldBoss = stage.Kind == EStageKind.Main && boss != 0
+            && World.Random.Share <= BonusManager.Instance.GetBonusValue(EBonusType.encounter_up_gold_boss) + BattleFieldConst.GoldBossBaseChance;
+        if (IsGoldBoss) boss = GoldBossId;
+        if (stage is RaidRoundInfo raid && boss != 0 && IsWeak)
+        {
+            GameUtils.ShowToast(LocalizeText.Translate("약점 노출로 약한 보스가 출현합니다."));
+            boss = raid.BossIdWeak;
+        }
+        if (stage is RiftRoundInfo rift)
+        {
+            useBeam = rift.SpecialBeam != 0;
+            if (rift.SpecialBossId != 0) specialBossInfo = new SpawnMonsterInfo(string.Format(SpecialBoss, rift.SpecialBossId), 0);
+        }
+        useAdventHelper = stage.Kind == EStageKind.AdventDungeon;
+        bossInfo = boss == 0 ? null : new SpawnMonsterInfo(string.Format(StageBoss, boss), 0);
+    }
+
+    /// <summary>Somebody has found the weak spot of the boss in the player's own raid.</summary>
+    private static bool IsWeak => RaidData.Instance.myRaidData?.RAID_UUID == StagesData.Instance.SelectedRaidUUID
+        && StagesData.Instance.RAID_STAGE?.RAID_STAGE_STATUS == ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND;
+
+    /// <summary>All who will come in this stage.</summary>
+    private IEnumerable<int> Kinds()
+    {
+        foreach (var one in waves.SelectMany(static wave => wave)) yield return MonstersData.MakeMonsterId(one.monsterIdx, StageAttr);
+        if (bossInfo is not null) yield return bossInfo.monsterIdx;
+        if (specialBossInfo is not null) yield return specialBossInfo.monsterIdx;
+    }
+}

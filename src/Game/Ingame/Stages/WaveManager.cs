@@ -1,0 +1,164 @@
+namespace Emberwild.Game;
+
+public enum EWaveState { Wait, Running, Boss, Done }
+
+/// <summary>Sends the monsters of a stage, wave after wave and group after group, and the boss at the end.</summary>
+public sealed partial class WaveManager : Component
+{
+    private const float BeforeWave = 1, BetweenBeams = 5.5f;
+
+    private Routine? spawning, beams;
+    private int spawnTarget;
+
+    public EWaveState State { get; private set; } = EWaveState.Done;
+
+    /// <summary>From 1; 0 while there is none.</summary>
+    public int CurrWave { get; private set; }
+    public int TotalWave => waves.Count + (bossInfo is null ? 0 : 1);
+
+    private static GameManager Game => GameManager.Instance;
+    private static MonsterProducer Producer => Game.RefMonsterProducer;
+
+    public void StartFirstWave()
+    {
+        CurrWave = 1;
+        StartNextWave();
+    }
+
+    /// <summary>Once a frame: whether the wave is cleared.</summary>
+    public void UpdateWave()
+    {
+        if (State is EWaveState.Running or EWaveState.Boss && spawnTarget == 0 && Producer.Empty) OnWaveCleared();
+    }
+
+    private void StartNextWave()
+    {
+        if (CurrWave <= waves.Count)
+        {
+            Game.PrepareWave();
+            State = EWaveState.Running;
+            StartSpawn();
+        }
+        else if (bossInfo is not null)
+        {
+            Game.PrepareBossWave(new Monster(MonstersData.Instance.FindTableInfo(bossInfo.monsterIdx), 0).Stat.Hp);
+            StartBossWave(bossInfo);
+        }
+    }
+
+    /// <summary>Pays once: nothing that happens from here on finds the wave still running.</summary>
+    private void OnWaveCleared()
+    {
+        bool last = State == EWaveState.Boss || ++CurrWave > TotalWave;
+        State = EWaveState.Wait;
+        Game.AddWaveReward(last, IsGoldBoss && last);
+        if (!last)
+        {
+            StartNextWave();
+            return;
+        }
+        Producer.ClearSepcialMonsterAll();
+        StopHelpers();
+        Game.SuccessBossWave();
+    }
+
+    /// <summary>Holds the wave. Who is on the field stays.</summary>
+    public void PauseWave()
+    {
+        StopSpawn();
+        State = EWaveState.Wait;
+    }
+
+    /// <summary>Those come who haven't come yet.</summary>
+    public void ResumeWave()
+    {
+        State = EWaveState.Running;
+        StartSpawn();
+    }
+
+    public void StopWave()
+    {
+        StopSpawn();
+        StopHelpers();
+        (CurrWave, State) = (0, EWaveState.Done);
+    }
+
+    private void StopSpawn()
+    {
+        spawning?.Stop();
+        spawnTarget = 0;
+    }
+
+    private void StopHelpers()
+    {
+        if (beams is not null) Game.RefRaidDmgController.ForceRelease();
+        beams?.Stop();
+        beams = null;
+        Game.RefAdventDungeonController.CloseSetting();
+    }
+
+    private void StartSpawn()
+    {
+        StopSpawn();
+        var wave = waves[CurrWave - 1];
+        spawnTarget = wave.Count;
+        spawning = Run(Spawn(wave));
+    }
+
+    /// <summary>
+    /// A group opens when the field is empty and all groups before it have come; each monster has its own delay from then on.
+    /// </summary>
+    private Steps Spawn(List<SpawnMonsterInfo> wave)
+    {
+        yield return GameUtils.GetCachedWait(BeforeWave);
+        float elapsed = 0;
+        for (int group = 1; wave.Count > 0;)
+        {
+            while (TutorialManager.Instance.IsPlayingDialogue) yield return null;
+            for (int i = 0; i < wave.Count;)
+            {
+                var next = wave[i];
+                if (!next.IsReady(elapsed, group))
+                {
+                    i++;
+                    continue;
+                }
+                wave.RemoveAt(i);
+                Make(next);
+            }
+            elapsed += World.Clock.Delta;
+            if (Producer.Empty && !wave.Exists(one => one.groupIdx <= group)) (elapsed, group) = (0, group + 1);
+            yield return null;
+        }
+    }
+
+    /// <summary>One that can't come must not keep the wave from ending.</summary>
+    private void Make(SpawnMonsterInfo next)
+    {
+        try { Producer.MakeMonster(next, StageAttr, StagesData.Instance.CurrStageInfo?.Difficulty ?? 0); }
+        catch (Exception e) { World.Log.Error($"Monster {next.monsterIdx} couldn't come", e); }
+        spawnTarget--;
+    }
+
+    private static EAttr StageAttr => StagesData.Instance.CurrStageInfo is RiftRoundInfo rift ? rift.Attr : StagesData.Instance.CurrStageAttr;
+
+    private void StartBossWave(SpawnMonsterInfo boss)
+    {
+        StopSpawn();
+        State = EWaveState.Boss;
+        Producer.ClearMonsterAll();
+        Producer.MakeMonster(boss, boss.monsterIdx, 0);
+        if (useBeam) beams = Run(MakeBeams());
+        if (useAdventHelper) Game.RefAdventDungeonController.InitSetting();
+        if (specialBossInfo is not null) Producer.MakeSpecialBoss(specialBossInfo, specialBossInfo.monsterIdx, 0);
+    }
+
+    private static Steps MakeBeams()
+    {
+        while (true)
+        {
+            yield return GameUtils.GetCachedWait(BetweenBeams);
+            Game.RefRaidDmgController.MakeDamager();
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Emberwild.Game;
+
+/// <summary>Stands in until there is a mailbox: mail is lost.</summary>
+public sealed class PostData : ZelmarData<PostData>
+{
+    public override Task InitializeAsync() => Task.CompletedTask;
+    public void PushPostBox(string title, string desc, int rewardType, string itemKey, int count) { }
+
+    /// <summary>True when something expired.</summary>
+    public bool RefreshPost() => false;
+}

@@ -1,0 +1,71 @@
+using Emberwild.Engine;
+using Emberwild.Game;
+
+namespace Emberwild.Rig;
+
+/// <summary>
+/// The real battle without a window and without screens: <c>new BattleArena(seed: 7, stage: 30, (101001, 20), (102003, 20))</c>
+/// fights at once. Time is that of the world, so the same seed and the same actions give the same fight.
+/// </summary>
+public sealed class BattleArena : IDisposable
+{
+    private static readonly TableShelf Shelf = new();
+    private static readonly DateTime Start = new(2026, 3, 18, 10, 0, 0);
+
+    private readonly World.Entry entered;
+    private readonly Player player;
+
+    /// <param name="deck">Kinds of dragons and their levels. Without any, the player sets out with her first ones.</param>
+    public BattleArena(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck)
+    {
+        World = new World(seed);
+        player = new Player(World);
+        GameAssets.Serve(World, GameFiles.Find());
+        World.Provide(Shelf);
+        World.Provide(new Preferences());
+        entered = World.Enter();
+        ServerTime.Follow(() => Start.AddSeconds(World.Clock.Now));
+        var tables = LoadData();
+        player.Until(() => tables.IsCompleted, "the tables");
+        tables.GetAwaiter().GetResult();
+        QuestTracker.Instance.Initialize();
+        StagesData.Instance.CurrStage = stage;
+        if (deck.Length > 0) Choose(deck);
+        DragonsData.Instance.CalculateStatusAll();
+        DragonLordsData.Instance.CalculateStatusAll();
+        Game.InitGame();
+        player.Until(() => Game.RefGameDirector.DirectingDone, "the first wave");
+    }
+
+    public World World { get; }
+    public GameManager Game => GameManager.Instance;
+    public StagesData Stages => StagesData.Instance;
+
+    private static async Task LoadData()
+    {
+        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+    }
+
+    private static void Choose((int Dragon, int Level)[] deck)
+    {
+        DeckData.Instance.RemoveDeck();
+        foreach (var (id, level) in deck)
+        {
+            var dragon = DragonsData.Instance.AddDragon(id, 1);
+            dragon.Lv = level;
+            DeckData.Instance.AddDragonToCurrDeck(dragon);
+        }
+        DeckData.Instance.SaveDeck(EDeckType.Main);
+    }
+
+    public void Seconds(float seconds) => player.Seconds(seconds);
+
+    /// <summary>Fights on until it is so, or fails after so many seconds of the game.</summary>
+    public void Until(Func<bool> met, string what, float seconds = 60) => player.Until(met, what, seconds);
+
+    public void Dispose()
+    {
+        entered.Dispose();
+        World.Dispose();
+    }
+}
