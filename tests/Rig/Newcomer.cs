@@ -1,0 +1,73 @@
+using Emberwild.Engine;
+using Emberwild.Game;
+
+namespace Emberwild.Rig;
+
+/// <summary>
+/// Plays as somebody new who looks in now and then: summons what is free, hatches eggs, lets the best dragons fight
+/// and spends her gold on whoever is cheapest to raise.
+/// </summary>
+public sealed class Newcomer
+{
+    private const int CommonSummon = 590103, RareSummon = 590104, PointSummon = 590105;
+
+    private static UserData Me => UserData.Instance;
+    private static DragonsData Dragons => DragonsData.Instance;
+    private static ItemsData Items => ItemsData.Instance;
+    private static DeckData Decks => DeckData.Instance;
+
+    public void LookIn()
+    {
+        Summon();
+        HatchEggs();
+        if (ChooseDeck()) GameManager.Instance.ReloadDragonAndRestartStage();
+        SpendGold();
+    }
+
+    private static void Summon()
+    {
+        Me.ThisUser.UserTicketWallet.UpdateCharges();
+        while (Me.TicketFreeSummonDragon.TryUse()) Open(CommonSummon);
+        while (Me.TicketFreeSummonMultiDragon.TryUse()) Open(RareSummon);
+        while (Me.SummonPoint >= Items.ItemShopProductInfoDic[PointSummon].PriceValue && Me.Spend(ECurrency.SummonPoint, Items.ItemShopProductInfoDic[PointSummon].PriceValue)) Open(PointSummon);
+    }
+
+    private static void Open(int product) =>
+        Items.UnpackageRewradsDirect(Items.ItemShopProductInfoDic[product].Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true);
+
+    private static void HatchEggs()
+    {
+        foreach (var slot in Me.ThisUser.UserDragonIncubation.Slots)
+        {
+            if (!slot.ReadyToIncubate) continue;
+            Items.AcquireReward(Items.IncubateEgg(Items.ItemEggInfoDic[slot.EggsID]), EItemLogReason.I_INCUBATE);
+            slot.Clear();
+        }
+        foreach (var egg in Items.OwnedEggItemDic.Values.OrderBy(static egg => egg.TableInfo.HatchingStage).ToArray())
+            while (Items.GetEggItemCount(egg.Id) > 0 && Me.StartIncubate(egg.Id, egg.TableInfo.HatchingStage)) { }
+    }
+
+    /// <summary>Fills free places, and gives one to a dragon of a higher rank. True when somebody new fights.</summary>
+    private static bool ChooseDeck()
+    {
+        var wanted = new List<Dragon>();
+        foreach (var dragon in Dragons.DragonObjectDic.Values.OrderByDescending(static one => one.Rank).ThenByDescending(static one => one.Lv))
+            if (Decks.IsDeckSlotOpen(wanted.Count) && wanted.All(one => one.Code != dragon.Code)) wanted.Add(dragon);
+        if (wanted.All(static dragon => Decks.ContainDragon(dragon.Uid))) return false;
+        Decks.RemoveDeck();
+        foreach (var dragon in wanted) Decks.AddDragonToCurrDeck(dragon);
+        Decks.SaveDeck(EDeckType.Main);
+        return true;
+    }
+
+    private static void SpendGold()
+    {
+        PlayableCharacter[] fighters = [.. Decks.CurrDeck.Dragons, DragonLordsData.Instance.CurrentDragonLord!];
+        foreach (var dragon in fighters.OfType<Dragon>()) if (dragon.CanEliteUp(showToast: false)) Growth.EliteUp(dragon);
+        while (true)
+        {
+            var cheapest = fighters.Where(static one => Growth.LevelsOpen(one, 1) > 0).MinBy(static one => Dragons.GoldForLevelUp100(one, 1));
+            if (cheapest is null || Me.Gold < Dragons.GoldForLevelUp100(cheapest, 1) || !Growth.LevelUp(cheapest, 1)) return;
+        }
+    }
+}
