@@ -4,5 +4,23 @@ namespace Emberwild.Game;
 public sealed class AdventDungeonData : ZelmarData<AdventDungeonData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
+    public AdventDungeon CurrentSeasonInstanceData { get; } = new();
+
+    /// <summary>What a helper can do, by id.</summary>
+    public OrderedDictionary<int, EventBuffInfo> DIC_ADVENT_BUFF { get; } = [];
+
     public bool IsOpenAdeventDungeon() => false;
+    public AdventDungeonInfo? GetDungeonInfo(int season, int adventId) => null;
+    public EventBuffInfo? GetBuff(int id) => DIC_ADVENT_BUFF.GetValueOrDefault(id);
+    public void AddTicketCount(int count) { }
+}
+
+public sealed class AdventDungeon
+{
+    public int SEASON_INDEX { get; set; }
+    public int SELECT_ADVENT_ID { get; set; }
+
+    /// <summary>The page from which the player set out.</summary>
+    public int SELECT_TAB_INDEX { get; set; }
+    public double SELECT_HELPER_POWER { get; set; }
 }

@@ -87,7 +87,11 @@ public sealed class BackendClient : Singleton<BackendClient>
     /// <summary>Reads everything that is stored for the player. Faults when something couldn't be read.</summary>
     public Task RunLoadingPhases() => Task.CompletedTask;
 
+    /// <summary>Something that must not be lost is still being written.</summary>
+    public bool HasPendingSaves => false;
+
     public Task SaveAllModified() => Task.CompletedTask;
+    public void AutoSave() { }
     public void RecordDeviceLogin() { }
     public void SetCurrentScreen(string name) { }
     public void ListenToOperators() { }

@@ -4,4 +4,6 @@ namespace Emberwild.Game;
 public sealed class DropEventManager : MonoSingleton<DropEventManager>
 {
     public void Initialize() { }
+    public DropEventInfo? CurrentDropEvent => null;
+    public DropEventInfo? CurrentTutoEvent => null;
 }

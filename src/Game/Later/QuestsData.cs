@@ -9,6 +9,12 @@ public sealed class QuestsData : ZelmarData<QuestsData>, IQuestCounters
     protected override void Init() => World.Provide<IQuestCounters>(this);
     public override Task InitializeAsync() => Task.CompletedTask;
 
+    /// <summary>Counts anew what follows from the player's state.</summary>
+    public void SetSyncMission() { }
+
+    /// <summary>True when the quests of the day began anew.</summary>
+    public bool CheckResetDaily() => false;
+
     public void Append(QuestBehaviour kind, int amount) => ListRandom.AddOrIncrease(BehaviourDic, kind, amount);
     public void Append(QuestBehaviour kind, int amount, int targetId) => Append(kind, amount);
     public void Set(QuestBehaviour kind, int value) => BehaviourDic[kind] = value;

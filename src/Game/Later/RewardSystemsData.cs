@@ -6,6 +6,13 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
     public override Task InitializeAsync() => Task.CompletedTask;
     public LoginRewardInfo? GetLoginRewardTemplate(string key) => null;
     public LoginReward? GetLoginReward(string key) => null;
+    public bool CheckCanGetLoginReward() => false;
+
+    // True when something new came.
+    public bool CheckNewRewardInstance() => false;
+    public bool CheckResetLoginReward() => false;
+    public bool CheckAutoGetReawrd() => false;
+
     public void AddLoginRewardInstance(LoginReward reward) { }
 }
 

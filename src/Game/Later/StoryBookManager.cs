@@ -4,4 +4,5 @@ namespace Emberwild.Game;
 public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
 {
     public void Initialize() { }
+    public void StartStoryBook() { }
 }

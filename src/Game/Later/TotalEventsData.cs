@@ -7,5 +7,6 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>
 
     /// <summary>Percentage points added to the chance that a summoned egg hatches at once.</summary>
     public float PlusRate() => 0;
+    public bool CheckResetRoulette() => false;
     public TotalEventInfo? GettotaleventTemplate(string key) => null;
 }

@@ -4,6 +4,14 @@ namespace Emberwild.Game;
 public sealed class TutorialManager : MonoSingleton<TutorialManager>
 {
     public void Initialize() { }
+    /// <summary>Somebody speaks, and the battle holds its breath.</summary>
+    public bool IsPlayingDialogue { get; set; }
+
+    public void StartTutorial(ETutorialType type) { }
+
+    /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
+    public void ReservNoti(EContents content) { }
+
     public bool IsDoneTutorial(ETutorialType type) => UserData.Instance.TutorialProgress.DoneTutoKeys.Contains(type);
 
     /// <summary>Whether things that wait may be marked with a red dot.</summary>

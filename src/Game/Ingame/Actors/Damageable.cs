@@ -49,6 +49,12 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         if (data is not null) CurrentHp = owner.Hp;
     }
 
+    public void SetHealth(float value)
+    {
+        CurrentHp = Math.Min(owner.Hp, value);
+        OnHealthSet?.Invoke(this);
+    }
+
     public void SetHealthMax()
     {
         CurrentHp = owner.Hp;

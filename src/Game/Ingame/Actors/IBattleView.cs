@@ -15,6 +15,9 @@ public interface IBattleView
     /// <summary>Hangs a status bar over somebody.</summary>
     ICharacterStatusUI Assign(CharacterBehaviour actor);
 
+    /// <summary>A dragon gives everything from now on.</summary>
+    void ShowPowerUp(CharacterBehaviour dragon);
+
     void ShowSkillInfo(Character caster, string skillName);
 
     /// <summary>The skills of the lord are ready to be shown.</summary>
@@ -32,5 +35,7 @@ public interface ICharacterStatusUI
     void SetVisible();
     void RefreshBuffIcon(BuffInstance buff);
     void RemoveBuffIcon(BuffInstance buff);
+    /// <summary>Says something.</summary>
+    void StartDialogue();
     void ReturnToPool();
 }
