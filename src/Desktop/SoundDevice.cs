@@ -19,7 +19,7 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
     private SDL_AudioStream* musicStream;
     private Task<SoundClip?>? music;
     private float musicVolume = 1;
-    private bool musicPlays;
+    private bool looked, musicPlays;
 
     public float MusicVolume
     {
@@ -33,6 +33,7 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
     /// <summary>Looks for a device. Takes a moment, so the first picture comes before it.</summary>
     public void Open()
     {
+        looked = true;
         if (device != 0) return;
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         if (device == 0)
@@ -67,10 +68,10 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
 
     public void PlayEffect(string name)
     {
-        if (device == 0) return;
+        if (looked && device == 0) return;
         if (!effects.TryGetValue(name, out var clip))
             effects[name] = clip = files.Effect(name) is { } file ? Decode(file) : Task.FromResult<SoundClip?>(null);
-        if (clip.IsCompleted) Start(clip.Result);
+        if (looked && clip.IsCompleted) Start(clip.Result);
         else awaited.Add(clip);
     }
 
@@ -87,6 +88,7 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
     /// <summary>In every turn of the program: starts what has been decoded and keeps the music going.</summary>
     public void Update()
     {
+        if (!looked) return;
         for (int i = awaited.Count - 1; i >= 0; i--)
         {
             if (!awaited[i].IsCompleted) continue;

@@ -71,4 +71,23 @@ public sealed class SoundsTests : IDisposable
         Frames(1);
         Assert.Equal(("Title", 1f, 1), (device.Music, device.MusicVolume, device.Effects.Count));
     }
+
+    [Fact]
+    public void EveryFileOfTheGameCanBeDecoded()
+    {
+        var files = Directory.GetFiles(GameFiles.Find().Asset("audio"), "*.ogg", SearchOption.AllDirectories);
+        Assert.NotEmpty(files);
+        Parallel.ForEach(files, static file =>
+        {
+            using var clip = SoundClip.Decode(file);
+            Assert.True(Loudest(clip) > 500, $"{file} is silent");
+        });
+    }
+
+    private static unsafe int Loudest(SoundClip clip)
+    {
+        int loudest = 0;
+        foreach (short sample in new ReadOnlySpan<short>(clip.Samples, clip.Bytes / sizeof(short))) loudest = Math.Max(loudest, Math.Abs((int)sample));
+        return loudest;
+    }
 }
