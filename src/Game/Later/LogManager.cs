@@ -7,6 +7,7 @@ namespace Emberwild.Game;
 public sealed class LogManager : MonoSingleton<LogManager>
 {
     public void Initialize() { }
+    public void AddLoginLog(Json device) { }
     public void AddItemLog(int itemId, double amount, EItemLogReason reason) { }
     public void UseItemLog(int itemId, double amount, EItemLogReason reason) { }
     public void UseItemLog(ECurrency currency, double amount, EItemLogReason reason) { }

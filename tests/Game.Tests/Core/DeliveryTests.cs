@@ -38,8 +38,10 @@ public sealed class DeliveryTests : IDisposable
         Receive("lunch", "2021-03-01 12:30:00");
         Assert.Equal(["", "lunch"], Due("2021-03-01 12:59:00", "2021-03-02 12:00:00"));
         Assert.Equal(now.Date.AddDays(-1).Ticks, events.DIC_DELIVERY_DATA["lunch"].CompletedTicks);
-        events.CompleteDelivery();
-        Assert.Empty(events.DIC_DELIVERY_DATA);
+        var written = events.DIC_DELIVERY_DATA.Values.ToArray();
+        events.CompleteEvent("dinner", false, report: true);
+        events.CompleteDelivery(written);
+        Assert.Equal(["dinner"], events.DIC_DELIVERY_DATA.Keys);
     }
 
     [Theory]

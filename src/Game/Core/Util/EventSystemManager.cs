@@ -59,8 +59,12 @@ public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
         if (report) unreported[key] = new DeliveryCompletion(key, hasDate, today);
     }
 
-    /// <summary>The service has written all receipts.</summary>
-    public void CompleteDelivery() => unreported.Clear();
+    /// <summary>The service has written these receipts. Others may have come since.</summary>
+    public void CompleteDelivery(IEnumerable<DeliveryCompletion> written)
+    {
+        foreach (var receipt in written)
+            if (unreported.GetValueOrDefault(receipt.Key) == receipt) unreported.Remove(receipt.Key);
+    }
 }
 
 public readonly record struct DeliveryCompletion(string Key, bool HasDate, long CompletedTicks);

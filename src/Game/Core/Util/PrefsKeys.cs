@@ -6,6 +6,9 @@ public static class PrefsKeys
     /// <summary>1 once the others have been written.</summary>
     public const string AlreadyInstalled = "AlreadyInstalled";
 
+    /// <summary>The name of the <see cref="ELoginType"/> that the player chose last. A text, unlike the others.</summary>
+    public const string LastLogin = "LAST_LOGIN";
+
     public const string HitVfx = "HitVfx";
     public const string bgm = "bgm";
     public const string sfx = "sfx";

@@ -18,9 +18,18 @@ public sealed partial class UserData
     /// <summary>Seconds until the player should hear that there is soon nothing more to gain by staying away.</summary>
     public static double GetPushTimeForMaxOfflineReward() => (MaxOfflineTime - TimeSpan.FromMinutes(30)).TotalSeconds;
 
+    private bool back;
+
+    /// <summary>Notes that the player is there. Not before the time away has been paid, or it would be forgotten.</summary>
+    public void StampPresence()
+    {
+        if (back) SetLastActiveTime();
+    }
+
     /// <summary>Pays for the time since the player was last there. True when it was long enough.</summary>
     public bool CheckTimeForOfflineReward()
     {
+        back = true;
         var elapsed = ServerTime.Now - ThisUser.LastActiveTime;
         if (elapsed < Unnoticed) return false;
         RewardOfflineProceed(elapsed);

@@ -1,0 +1,83 @@
+using System.Diagnostics;
+
+namespace Emberwild.Game;
+
+public sealed partial class BackendClient
+{
+    private const string DebugKey = "DEBUG_LOGIN_KEY";
+
+    private Account? user;
+    private string debugUserId = "";
+
+    public IAccounts GetAuth() => Services.Accounts;
+    public string GetUserId() => user?.Id ?? debugUserId;
+    public bool IsSignedIn => user is not null;
+    public bool IsGuestUser => user is { IsAnonymous: true };
+    public string GetProviderId() => GetAuth().Current?.ProviderId ?? "";
+
+    public void SetUser(Account? account) => user = account;
+
+    public Task<bool> AuthAsGuest() => SignIn(GetAuth().SignInAnonymouslyAsync);
+
+    /// <param name="serverAuthCode">of the games service; without one nobody vouches for the player</param>
+    public async Task<bool> AuthWithGPGS(string serverAuthCode) =>
+        serverAuthCode.Length > 0 && await SignIn(() => GetAuth().SignInAsync(Credential.FromGames(serverAuthCode)));
+
+    /// <summary>Accounts of other companies don't exist here.</summary>
+    public Task<bool> AuthGoogle() => Task.FromResult(false);
+    public Task<bool> AuthApple() => Task.FromResult(false);
+
+    /// <summary>For developers: a typed id proves nothing, so released games don't know this way in.</summary>
+    [Conditional("DEBUG")]
+    public void ApplyDebugLoginId()
+    {
+        if (Preferences.GetText(DebugKey) is var id && Account.IsValidId(id)) debugUserId = id;
+    }
+
+    private async Task<bool> SignIn(Func<Task<Account>> signIn)
+    {
+        try
+        {
+            SetUser(await signIn());
+            return true;
+        }
+        catch (Exception e)
+        {
+            World.Current.Log.Warn($"Signing in failed: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>A guest who signs out can never come back to her data.</summary>
+    public async Task SignOut()
+    {
+        SetUser(null);
+        debugUserId = "";
+        await GetAuth().SignOutAsync();
+    }
+
+    /// <summary>Gives the player a further way in to the same data.</summary>
+    public async Task<ELinkResult> Linking(Credential? credential, ELoginType kind)
+    {
+        var result = await Link(credential);
+        if (result == ELinkResult.SUCCESS) Preferences.Set(PrefsKeys.LastLogin, kind.ToString());
+        else if (kind == ELoginType.GooglePlayGames) PlatformGameService.Instance.SignOut();
+        return result;
+    }
+
+    private async Task<ELinkResult> Link(Credential? credential)
+    {
+        if (credential is null || GetAuth().Current is null) return ELinkResult.FAIL;
+        try
+        {
+            SetUser(await GetAuth().LinkAsync(credential));
+            return ELinkResult.SUCCESS;
+        }
+        catch (OperationCanceledException) { return ELinkResult.CANCEL; }
+        catch (Exception e)
+        {
+            World.Current.Log.Warn($"Linking the account failed: {e.Message}");
+            return e is ServiceException { Error: ServiceError.AlreadyLinked } ? ELinkResult.EXIST_LINK : ELinkResult.FAIL;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Emberwild.Game;
+
+/// <summary>What the operators tell all running games.</summary>
+public sealed partial class BackendClient
+{
+    /// <summary>Versions of the game that play on the test servers.</summary>
+    public string[] TestVersions { get; private set; } = [];
+
+    /// <summary>Ids of those who may enter during maintenance.</summary>
+    public List<string> WhiteList { get; } = [];
+
+    /// <summary>Who is shut out for a while, by id.</summary>
+    public Dictionary<string, ServerTimeWindow> BlackList { get; } = [];
+
+    public string TimeServer { get; private set; } = "";
+    public string GlobalTimeServer { get; private set; } = "";
+    public string GameServer { get; private set; } = "";
+    public string LogServer { get; private set; } = "";
+    public string GlobalLogServer { get; private set; } = "";
+
+    /// <summary>The page where players meet.</summary>
+    public string CommunityAddress { get; private set; } = "";
+
+    /// <summary>What is missing or empty stays as it was.</summary>
+    public void TakeConfiguration(Json json)
+    {
+        string Text(string key, string before) => json[key].AsText is { Length: > 0 } text ? text : before;
+        (TimeServer, GlobalTimeServer) = (Text("TIME_SERVER", TimeServer), Text("GLO_TIME_SERVER", GlobalTimeServer));
+        (LogServer, GlobalLogServer) = (Text("LOG_SERVER", LogServer), Text("GLO_LOG_SERVER", GlobalLogServer));
+        (GameServer, CommunityAddress) = (Text("GAME_SERVER", GameServer), Text("DISCORD_ADDRESS", CommunityAddress));
+
+        if (json["TEST_LIST"].AsText is { Length: > 0 } tests) TestVersions = Split(tests);
+        if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
+        {
+            WhiteList.Clear();
+            WhiteList.AddRange(Split(white).Distinct());
+        }
+        if (!json.Has("BLACK_LIST")) return;
+        BlackList.Clear();
+        foreach (var entry in json["BLACK_LIST"]) ParseUserMessages(entry);
+    }
+
+    /// <summary>One entry may name several players. The first entry for a player counts.</summary>
+    public void ParseUserMessages(Json entry)
+    {
+        foreach (string id in Split(entry["USER_ID"].AsText))
+            BlackList.TryAdd(id, new ServerTimeWindow(id, entry["MESSAGE"].AsText, GameUtils.ParseDate(entry["START_TIME"].AsText), GameUtils.ParseDate(entry["END_TIME"].AsText)));
+    }
+
+    private static string[] Split(string list) => list.Split(';', StringSplitOptions.RemoveEmptyEntries);
+}

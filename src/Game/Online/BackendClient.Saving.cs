@@ -1,0 +1,59 @@
+namespace Emberwild.Game;
+
+/// <summary>Saving. Everything that has changed goes in one transaction, one after the other.</summary>
+public sealed partial class BackendClient
+{
+    private Task<bool> saving = Task.FromResult(true);
+    private Task<bool>? next;
+    private (string Name, int Portrait) known = ("", 0);
+
+    public bool HasPendingSaves => !saving.IsCompleted || next is not null;
+
+    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !SessionWatch.Instance.PlaysElsewhere;
+
+    /// <summary>
+    /// Saves now, safe from a power cut. True once it is stored; otherwise all counts as changed again.
+    /// While a save is under way, one further save takes what has changed until then.
+    /// </summary>
+    public Task<bool> SaveAllModified() => HasPendingSaves ? next ??= SaveNext() : saving = Save(durable: true);
+
+    /// <summary>The save of every few seconds. Makes up for a forced one that failed.</summary>
+    public Task<bool> AutoSave() => HasPendingSaves ? saving : saving = Save(durable: !saving.Result);
+
+    private async Task<bool> SaveNext()
+    {
+        await saving;
+        next = null;
+        return await (saving = Save(durable: true));
+    }
+
+    private async Task<bool> Save(bool durable)
+    {
+        if (!MaySave) return false;
+        UserData.Instance.StampPresence();
+        var changed = Stores.Where(static store => store.Modifiyer).ToArray();
+        var receipts = EventSystemManager.Instance.DIC_DELIVERY_DATA.Values.ToArray();
+        var profile = (Me.Name, Me.PortraitID);
+        try
+        {
+            var batch = new WriteBatch { Durable = durable };
+            foreach (var store in changed)
+            {
+                string text = store.TakeText();
+                batch.SetRaw(PlaceOf(store), text);
+                if (store is UserData && profile != known) batch.SetRaw(GetRegionRootReference().Child("LOGIN", GetUserId(), regionCode), text);
+            }
+            foreach (var receipt in receipts) batch.Set(ReceiptPlace.Child(receipt.Key, "LAST_DATE"), Stored.Text(receipt.CompletedTicks));
+            await Services.Databases.WriteAsync(batch);
+        }
+        catch (Exception e)
+        {
+            World.Current.Log.Warn($"Saving failed: {e.Message}");
+            foreach (var store in changed) store.WriteFailed();
+            return false;
+        }
+        known = profile;
+        EventSystemManager.Instance.CompleteDelivery(receipts);
+        return true;
+    }
+}

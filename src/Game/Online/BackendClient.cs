@@ -1,0 +1,65 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// The game's one way to the services: who plays, on which server, what the operators have set,
+/// and everything that is stored for the player.
+/// </summary>
+public sealed partial class BackendClient : Singleton<BackendClient>
+{
+    private const string LanguageKey = "selectLanguage", ServerKey = "SelectServerName";
+
+    private string regionCode = "1";
+
+    private static IServices Services => World.Current.Get<IServices>();
+    private static Preferences Preferences => World.Current.Get<Preferences>();
+    private static bool SystemIsKorean => World.Current.Find<SystemInfo>()?.Language == "ko";
+
+    public ELanguage Language { get; private set; }
+
+    /// <summary>Completes when the services can be used.</summary>
+    public Task Initialize() => Services.Ready;
+
+    /// <summary>At the first start the game speaks as the computer does.</summary>
+    public void LoadLanguageSetting() =>
+        SaveSelectedLanguage(Preferences.Has(LanguageKey) ? (ELanguage)Preferences.GetInt(LanguageKey) : SystemIsKorean ? ELanguage.KOR : ELanguage.ENG);
+
+    public void SaveSelectedLanguage(ELanguage language)
+    {
+        Preferences.Set(LanguageKey, (int)language);
+        Language = language;
+        LocalizeText.SetLanguage(language == ELanguage.KOR ? Localization.Korean : Localization.English);
+    }
+
+    /// <summary>The player's choice of a server counts from here on.</summary>
+    public async Task LoadRegion()
+    {
+        if (!Preferences.Has(ServerKey)) await ChooseServer();
+        regionCode = Stored.Text(GetServerId());
+    }
+
+    /// <summary>
+    /// Settings can get lost while the player's data is still there. Then she goes on where it is;
+    /// only an account without any data is given up for a new choice.
+    /// </summary>
+    private async Task ChooseServer()
+    {
+        if (GetAuth().Current is { } account)
+        {
+            foreach (var server in Enum.GetValues<EServerRegion>())
+            {
+                regionCode = Stored.Text((int)server);
+                if (await Read(GetRegionRootReference().Child("LOGIN", account.Id)) is null) continue;
+                SetServerId((int)server);
+                return;
+            }
+            await SignOut();
+        }
+        SetServerId((int)(SystemIsKorean ? EServerRegion.KOR : EServerRegion.GLOBAL));
+    }
+
+    public int GetServerId() => Preferences.GetInt(ServerKey, (int)EServerRegion.KOR);
+    public void SetServerId(int server) => Preferences.Set(ServerKey, server);
+    public string GetRegionCode() => regionCode;
+
+    public void SetCurrentScreen(string name) => AnalyticsClient.SetCurrentScreen(name);
+}

@@ -1,0 +1,75 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Ends the player's stay when an operator, maintenance or another device says so, and passes on what the services
+/// have to tell. Whatever comes before the game has begun waits until then.
+/// </summary>
+public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
+{
+    private const float SecondsBetweenNotices = 1;
+
+    private readonly List<IDisposable> listeners = [];
+    private string kicked = "";
+    private bool maintenance, ended;
+    private double nextNotice;
+    private Notice? notice;
+
+    /// <summary>Another device has taken over: what this one knows is old, and must not be saved.</summary>
+    public bool PlaysElsewhere { get; private set; }
+
+    public void ListenToOperators(DatabaseReference orders)
+    {
+        EndListening();
+        listeners.Add(orders.Child("USER_KICK").Listen(answer => kicked = answer.Value.AsText));
+        listeners.Add(orders.Child("DISCONNECT").Listen(answer => maintenance = answer.Value.AsInt > 0));
+    }
+
+    public void ListenToDevices(DatabaseReference lastLogin, string device) => listeners.Add(lastLogin.Listen(answer =>
+    {
+        if (PlaysElsewhere || answer.Value["DeviceID"].AsText is "" or var last && last == device) return;
+        PlaysElsewhere = true;
+        World.Get<IServices>().Databases.DiscardWrites(lastLogin.Database);
+    }));
+
+    public void Update()
+    {
+        if (ended || !ApplicationManager.Init || GameManager.Instance.NetWorkDisConnect) return;
+        if (ReasonToLeave() is { } reason) End(reason);
+        else if (World.Clock.Now >= nextNotice) PassOn();
+    }
+
+    private string? ReasonToLeave()
+    {
+        string player = BackendClient.Instance.GetUserId();
+        if (PlaysElsewhere) return "다른 기기에서 로그인 되었습니다.";
+        if (kicked == player) return "운영자에 의해 퇴장 당하였습니다.";
+        return maintenance && !BackendClient.Instance.WhiteList.Contains(player) ? "서버 점검중 입니다." : null;
+    }
+
+    private void End(string reason)
+    {
+        ended = true;
+        GameManager.Instance.ForceSave();
+        GameManager.Instance.StopGame();
+        UIManager.Instance.BlockESC = true;
+        UIManager.Instance.ShowForceDisconnectPopupMessage(LocalizeText.Translate(reason));
+    }
+
+    /// <summary>A notice that finds no room waits for the next turn.</summary>
+    private void PassOn()
+    {
+        nextNotice = World.Clock.Now + SecondsBetweenNotices;
+        notice ??= World.Get<IServices>().TakeNotice();
+        if (notice is null) return;
+        World.Log.Warn($"{notice.Kind}: {notice.Detail}");
+        if (UIManager.Instance.ShowPopupMessage(LocalizeText.Translate($"UI/Notice_{notice.Kind}"))) notice = null;
+    }
+
+    private void EndListening()
+    {
+        foreach (var listener in listeners) listener.Dispose();
+        listeners.Clear();
+    }
+
+    protected override void WhenDestroyed() => EndListening();
+}

@@ -1,0 +1,97 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// The clock all rules go by. It is the server's, asked every half minute and carried on in between. While the game
+/// stands still it stands still as well, and so shows when the player was last there until the server has answered.
+/// </summary>
+public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdate
+{
+    private static readonly TimeSpan BetweenRequests = TimeSpan.FromSeconds(30), Trusted = TimeSpan.FromSeconds(120);
+
+    private string? endpoint;
+    private DateTimeOffset lastFrame;
+    private TimeSpan sinceRequest, ahead;
+    private bool lastRequestFailed, behind;
+
+    public long CURRENT_TICKS { get; private set; }
+    public DateTime NOW => new(CURRENT_TICKS);
+    public long TODAY_DATE_TICKS => NOW.Date.Ticks;
+
+    /// <summary>The server has answered at least once.</summary>
+    public bool INIT_TIME { get; private set; }
+
+    /// <summary>What the server said last.</summary>
+    public long LAST_REQUEST_TICKS { get; private set; }
+
+    /// <summary>The clock is right again after the game stood still.</summary>
+    public event Action? CaughtUp;
+
+    /// <summary>Starts the clock of the player's server. Faults when it doesn't answer.</summary>
+    public async Task InitData()
+    {
+        INIT_TIME = false;
+        endpoint = ChooseEndpoint(BackendClient.Instance);
+        lastFrame = World.SystemTime();
+        await Ask();
+        if (!INIT_TIME) throw new ServiceException(ServiceError.Unavailable, "The server's clock doesn't answer");
+    }
+
+    private static string ChooseEndpoint(BackendClient backend)
+    {
+        string region = backend.IsTestVersion ? "1" : backend.GetRegionCode();
+        string configured = backend.IsTestVersion ? "" : region switch { "1" => backend.TimeServer, "100" => backend.GlobalTimeServer, _ => "" };
+        return configured.Length > 0 ? configured : Endpoints.Clock(region == "100" ? region : "1");
+    }
+
+    public void Update()
+    {
+        if (endpoint is null) return;
+        var now = World.SystemTime();
+        var passed = now - lastFrame;
+        lastFrame = now;
+        bool steady = passed >= TimeSpan.Zero && passed < Lifecycle.LongestGap;
+        behind |= !steady;
+        if (steady) CURRENT_TICKS += passed.Ticks;
+        sinceRequest += passed;
+        if (steady && sinceRequest < BetweenRequests) return;
+        sinceRequest = TimeSpan.Zero;
+        _ = Ask();
+    }
+
+    private async Task Ask()
+    {
+        try
+        {
+            var reading = await World.Get<IServices>().Clock.AskAsync(endpoint!);
+            if (reading.Ticks >= TimeSpan.TicksPerDay) Accept(reading.Ticks);
+        }
+        catch (ServiceException e)
+        {
+            if (!lastRequestFailed) World.Log.Warn($"The server's clock doesn't answer: {e.Message}");
+            lastRequestFailed = true;
+        }
+    }
+
+    private void Accept(long ticks)
+    {
+        lastRequestFailed = false;
+        CURRENT_TICKS = LAST_REQUEST_TICKS = ticks + ahead.Ticks;
+        if (!INIT_TIME) ServerTime.Follow(() => NOW);
+        INIT_TIME = true;
+        if (!behind) return;
+        behind = false;
+        CaughtUp?.Invoke();
+    }
+
+    /// <summary>Whether the clock can still be relied on.</summary>
+    public bool IsValidTime() => World.Get<IServices>().Clock.IsReachable && !lastRequestFailed
+        && LAST_REQUEST_TICKS != 0 && CURRENT_TICKS <= LAST_REQUEST_TICKS + Trusted.Ticks;
+
+    /// <summary>For developers: lets the whole game run so many hours ahead.</summary>
+    public void AddHour(int hours)
+    {
+        if (hours < 1) return;
+        ahead += TimeSpan.FromHours(hours);
+        CURRENT_TICKS += TimeSpan.FromHours(hours).Ticks;
+    }
+}
