@@ -26,7 +26,8 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
 
     public void ListenToDevices(DatabaseReference lastLogin, string device) => listeners.Add(lastLogin.Listen(answer =>
     {
-        if (PlaysElsewhere || answer.Value["DeviceID"].AsText is "" or var last && last == device) return;
+        string last = answer.Value["DeviceID"].AsText;
+        if (PlaysElsewhere || last.Length == 0 || last == device) return;
         PlaysElsewhere = true;
         World.Get<IServices>().Databases.DiscardWrites(lastLogin.Database);
     }));

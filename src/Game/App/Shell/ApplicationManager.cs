@@ -26,7 +26,8 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         World.Input.KeyPressed += key => { if (key == Key.Escape) OnKeyDownEscape(); };
         if (Lifecycle is not { } life) return;
         life.Paused += since => { if (ready) OnPause(since); };
-        life.Resumed += _ => { if (ready) OnResume(); };
+        life.Resumed += _ => { if (ready) LocalPushService.Instance.CancelAllPush(); };
+        TimeServerManager.Instance.CaughtUp += () => { if (ready) GameManager.Instance.OnResume(); };
         life.Closing += OnQuit;
     }
 
@@ -35,12 +36,6 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     {
         GameManager.Instance.OnPause(since);
         GameManager.Instance.ForceSave();
-    }
-
-    private static void OnResume()
-    {
-        GameManager.Instance.OnResume();
-        LocalPushService.Instance.CancelAllPush();
     }
 
     private async Task OnQuit()

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>What the operators tell all running games: who may enter, and which version they want.</summary>
+/// <summary>Which version of the game the operators want, and whether anybody may enter.</summary>
 public sealed class RemoteConfiguration
 {
     public bool NeedsUpdate { get; private set; }
@@ -8,20 +8,6 @@ public sealed class RemoteConfiguration
     /// <summary>1 shuts out everybody who isn't on the white list.</summary>
     public int DisconnectMode { get; private set; }
     public string DisconnectMessage { get; private set; } = "";
-
-    /// <summary>What is missing or empty stays as it was.</summary>
-    public static void TakeLists(Json json, BackendClient backend)
-    {
-        if (json["TEST_LIST"].AsText is { Length: > 0 } tests) backend.TestVersions = Split(tests);
-        if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
-        {
-            backend.WhiteList.Clear();
-            backend.WhiteList.AddRange(Split(white).Distinct());
-        }
-        if (!json.Has("BLACK_LIST")) return;
-        backend.BlackList.Clear();
-        foreach (var entry in json["BLACK_LIST"]) backend.ParseUserMessages(entry);
-    }
 
     public void TakeVersion(Json json, string appVersion)
     {
@@ -43,6 +29,4 @@ public sealed class RemoteConfiguration
         }
         return false;
     }
-
-    private static string[] Split(string list) => list.Split(';', StringSplitOptions.RemoveEmptyEntries);
 }

@@ -2,8 +2,6 @@ namespace Emberwild.Game;
 
 public sealed partial class SceneMain
 {
-    private const string LastLogin = "LAST_LOGIN";
-
     private ELoginType loginType;
 
     /// <summary>Goes on with the account of the last time, or lets the player choose until one works.</summary>
@@ -20,8 +18,8 @@ public sealed partial class SceneMain
             var answer = Authenticate(loginType);
             yield return answer;
             if (answer is { IsCompletedSuccessfully: true, Result: true }) break;
-            Preferences.Set(LastLogin, nameof(ELoginType.None));
-            string key = loginType == ELoginType.GooglePlayGames && !World.Get<IServices>().Games.IsAuthenticated
+            Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
+            string key = loginType == ELoginType.GooglePlayGames && !PlatformGameService.Instance.IsAuthenticated
                 ? "계정 인증 과정에서 문제가 발생 했습니다." : "FIREBASE_AUTH_FAIL_NOTI";
             yield return Wait.For(Ask(LocalizeText.Translate(key), static () => { }, null));
         }
@@ -33,7 +31,7 @@ public sealed partial class SceneMain
     {
         var account = Backend.GetAuth().Current;
         if (account is null or { IsAnonymous: true }) return account;
-        return EnumUtils.ParseOrDefault<ELoginType>(Preferences.GetText(LastLogin)) is ELoginType.None or ELoginType.Debug ? null : account;
+        return EnumUtils.ParseOrDefault<ELoginType>(Preferences.GetText(PrefsKeys.LastLogin)) is ELoginType.None or ELoginType.Debug ? null : account;
     }
 
     private Steps Choose()
@@ -52,7 +50,7 @@ public sealed partial class SceneMain
     {
         UIManager.BlockClose(false);
         loginType = kind;
-        Preferences.Set(LastLogin, kind.ToString());
+        Preferences.Set(PrefsKeys.LastLogin, kind.ToString());
     }
 
     private Task<bool> Authenticate(ELoginType kind) => kind switch
@@ -67,7 +65,7 @@ public sealed partial class SceneMain
     /// <summary>The games service vouches for the player; then the backend is asked with its code, also when it knew the player before.</summary>
     private async Task<bool> AuthGooglePlayGame()
     {
-        var games = World.Get<IServices>().Games;
+        var games = PlatformGameService.Instance;
         if (!games.IsAuthenticated && !await games.SignInAsync()) return false;
         if (await Backend.AuthWithGPGS(games.ServerAuthCode)) return true;
         games.SignOut();

@@ -29,7 +29,7 @@ public sealed partial class SceneMain : ZelmarScene
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
         yield return Wait.For(Insist(Backend.Initialize));
         Backend.LoadLanguageSetting();
-        if (!Preferences.Has("EWX_FIRST_TIME")) yield return Wait.For(Insist(BeginAfterInstallation));
+        if (!Preferences.Has("EWX_FIRST_TIME")) BeginAfterInstallation();
         if (!Preferences.Has("EWX_PolicyAgree")) yield return Wait.For(AskForConsent());
 
         ScreenFader.ShowStart(0.15f, "UI/Title_LoadConnect");
@@ -37,11 +37,10 @@ public sealed partial class SceneMain : ZelmarScene
         yield return Wait.For(Insist(Backend.LoadRegion));
         if (configuration.NeedsUpdate) { yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요."))); yield break; }
         yield return Wait.For(UpdateCatalogs());
-        TimeServerManager.Instance.InitData();
         SettingData.Instance.SyncUserSetting();
         yield return Wait.For(SignIn());
         yield return Wait.For(Insist(Backend.LoadRegion));
-        yield return Wait.For(Insist(TimeServerManager.Instance.Received));
+        yield return Wait.For(Insist(TimeServerManager.Instance.InitData));
         if (ReasonToStayOut(Backend.GetUserId()) is { } reason) { yield return Wait.For(EndWith(reason)); yield break; }
 
         ScreenFader.ShowStart(0.3f, "UI/Title_LoadTables");
@@ -50,7 +49,6 @@ public sealed partial class SceneMain : ZelmarScene
         if (!tables.Result) { yield return Wait.For(EndWith(LocalizeText.Format("ERROR_NOTICE", 9401))); yield break; }
 
         ScreenFader.ShowStart(0.6f, "UI/Title_LoadPlayer");
-        yield return Wait.For(Insist(FindShard));
         yield return Wait.For(Insist(Backend.RunLoadingPhases));
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
@@ -87,11 +85,10 @@ public sealed partial class SceneMain : ZelmarScene
         yield return Wait.Until(() => answered);
     }
 
-    /// <summary>An account that an earlier installation left behind isn't this player's.</summary>
-    private static async Task BeginAfterInstallation()
+    /// <summary>An account that is remembered stays: settings can get lost without the player's data.</summary>
+    private static void BeginAfterInstallation()
     {
-        await Backend.GetAuth().SignOutAsync();
-        Preferences.Set(LastLogin, nameof(ELoginType.None));
+        Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
         Preferences.Set("EWX_FIRST_TIME", 1);
     }
 
@@ -110,33 +107,15 @@ public sealed partial class SceneMain : ZelmarScene
     private async Task ReadConfiguration()
     {
         var root = Backend.GetRootReference();
-        if (await Read(root.Child("TEST_VERSION")) is { } lists) RemoteConfiguration.TakeLists(lists, Backend);
-        if (await Read(root.Child("AOS_CLIENT_VERSION")) is { } version) configuration.TakeVersion(version, World.Get<SystemInfo>().Version);
+        if (await BackendClient.Read(root.Child("TEST_VERSION")) is { } settings) Backend.TakeConfiguration(settings);
+        if (await BackendClient.Read(root.Child("AOS_CLIENT_VERSION")) is { } version) configuration.TakeVersion(version, World.Get<SystemInfo>().Version);
         Backend.ListenToOperators();
-    }
-
-    /// <summary>Null only when there certainly is no value.</summary>
-    private static async Task<Json?> Read(DatabaseReference at)
-    {
-        var answer = await at.ReadAsync();
-        if (answer.Failed) throw answer.Error!;
-        return answer.HasValue ? answer.Value : null;
     }
 
     private string? ReasonToStayOut(string userId)
     {
         if (configuration.DisconnectMode == 1 && !Backend.WhiteList.Contains(userId)) return configuration.DisconnectMessage;
         return Backend.BlackList.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
-    }
-
-    /// <summary>
-    /// Which database holds the player's data. Somebody without a record is new; a record that can't be read is no sign
-    /// of that, and must not be replaced by a new one.
-    /// </summary>
-    private static async Task FindShard()
-    {
-        var record = await Read(Backend.GetRegionRootReference().Child("LOGIN", Backend.GetUserId(), Backend.GetRegionCode()));
-        if (record is not null && record.Has("DB_INDEX") && record["DB_INDEX"].AsInt is var shard and not -1) Backend.DbIndex = shard;
     }
 
     /// <summary>One manager a frame, so that the title keeps moving.</summary>
