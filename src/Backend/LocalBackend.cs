@@ -16,12 +16,16 @@ public sealed class LocalBackend : IDisposable
 
     private LocalBackend(string? file, TimeProvider time)
     {
+        Time = time;
         clock = new SteadyClock(time, notices.Enqueue);
         vault = new Vault(file is null ? null : new SaveFile(file, time, notices.Enqueue), time, clock, Faults, notices.Enqueue);
         worker = new Worker(vault, Faults, ownThread: file is not null);
     }
 
     public Faults Faults { get; } = new();
+
+    /// <summary>The computer's clock, which the server's clock follows.</summary>
+    public TimeProvider Time { get; }
 
     /// <summary>Returns at once; the file is opened on a thread of its own. Each session's Ready tells how that went.</summary>
     public static LocalBackend Open(string file, TimeProvider? time = null) => new(file, time ?? TimeProvider.System);

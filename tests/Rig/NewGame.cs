@@ -8,19 +8,23 @@ namespace Emberwild.Rig;
 /// <summary>A game of its own for a test: settings and services live in memory, sounds are only noted.</summary>
 public static class NewGame
 {
-    /// <param name="backend">to go on with what an earlier game has stored there</param>
+    /// <summary>Services of their own, at a time of their own: a Wednesday morning.</summary>
+    public static LocalBackend Services() => LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 3, 18, 10, 0, 0, TimeSpan.Zero)));
+
+    /// <param name="backend">to go on with what an earlier game has stored there, at its time</param>
     /// <param name="preferences">to come back to the same computer</param>
     /// <param name="fill">what the world holds; without it the whole game</param>
     public static Player Start(LocalBackend? backend = null, Preferences? preferences = null, ulong seed = 1, Action<World>? fill = null)
     {
-        var world = new World(seed);
+        backend ??= Services();
+        var world = new World(seed) { SystemTime = backend.Time.GetUtcNow };
         using var entered = world.Enter();
         world.Provide(preferences ??= new Preferences());
         world.Provide(new SystemInfo(preferences));
         world.Provide(world.Root.Add(new Lifecycle()));
         world.Provide(world.Root.Add(new Sounds(new SilentDevice(), new SoundFiles(GameFiles.Find().Asset("audio")))));
-        world.Provide((backend ?? LocalBackend.InMemory()).Connect(world.Post));
-        var player = new Player(world);
+        world.Provide(backend.Connect(world.Post));
+        var player = new Player(world) { Time = backend.Time as ManualTime };
         (fill ?? GameStart.Fill)(world);
         return player;
     }

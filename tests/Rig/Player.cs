@@ -1,4 +1,5 @@
 using System.Numerics;
+using Emberwild.Backend;
 using Emberwild.Engine;
 using SkiaSharp;
 
@@ -10,6 +11,8 @@ namespace Emberwild.Rig;
 /// </summary>
 public sealed class Player : IDisposable
 {
+    private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1.0 / 60);
+
     private readonly List<string> errors = [];
 
     public Player(World world)
@@ -21,6 +24,9 @@ public sealed class Player : IDisposable
 
     public World World { get; }
 
+    /// <summary>The computer's clock, which goes on with the frames.</summary>
+    public ManualTime? Time { get; init; }
+
     /// <summary>Off while a test brings about an error on purpose.</summary>
     public bool EndsOnErrors { get; set; } = true;
 
@@ -28,6 +34,7 @@ public sealed class Player : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
+            Time?.Advance(Frame);
             World.Frame();
             if (EndsOnErrors && errors.Count > 0) throw new PlayException("The game logged an error: " + errors[0]);
         }

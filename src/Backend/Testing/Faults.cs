@@ -6,7 +6,7 @@ namespace Emberwild.Backend;
 /// <summary>Trouble that tests bring about.</summary>
 public sealed class Faults
 {
-    private int reads, writes, commits;
+    private int sparedReads, reads, writes, commits;
     private volatile bool holding, clockIsDown;
 
     internal Action Released { get; set; } = () => { };
@@ -15,7 +15,14 @@ public sealed class Faults
     /// <summary>The clock can't be reached and doesn't answer.</summary>
     public bool ClockIsDown { get => clockIsDown; set => clockIsDown = value; }
 
-    public void FailReads(int count) => Volatile.Write(ref reads, count);
+
+    /// <param name="after">so many reads first succeed</param>
+    public void FailReads(int count, int after = 0)
+    {
+        Volatile.Write(ref sparedReads, after);
+        Volatile.Write(ref reads, count);
+    }
+
     public void FailWrites(int count) => Volatile.Write(ref writes, count);
 
     /// <summary>So many attempts to store something find the disk full. A write gives up after its fourth.</summary>
@@ -32,6 +39,7 @@ public sealed class Faults
 
     internal void Strike(bool write)
     {
+        if (!write && Take(ref sparedReads)) return;
         if (Take(ref write ? ref writes : ref reads)) throw new ServiceException(ServiceError.StorageFailed, "Brought about by a test");
     }
 

@@ -61,11 +61,11 @@ public sealed partial class BackendClient
     /// <summary>What is damaged stays so however often it is asked for; the game goes on without it and leaves it alone.</summary>
     private static bool IsUnknown(DatabaseAnswer answer) => answer.Failed && answer.Error!.Error != ServiceError.Damaged;
 
+    /// <summary>What a new player begins with is also saved: her deck names dragons that another beginning wouldn't have.</summary>
     /// <param name="answer">without a text when it is damaged, which no store can read</param>
     private static void Take(IPermanentData store, DatabaseAnswer answer)
     {
-        if (answer.Outcome == DatabaseOutcome.NoValue) return;
-        store.LoadPermanentDataFromServer(answer.Text);
+        if (answer.Outcome != DatabaseOutcome.NoValue) store.LoadPermanentDataFromServer(answer.Text);
         store.SaveData();
     }
 

@@ -4,7 +4,7 @@ namespace Emberwild.Game.Tests;
 internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
 {
     /// <summary>Rows never change, so all tests share them.</summary>
-    private static readonly TableShelf Shelf = new();
+    internal static readonly TableShelf Shelf = new();
 
     private readonly World.Entry entered;
 
