@@ -18,7 +18,7 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     public long TODAY_DATE_TICKS => NOW.Date.Ticks;
 
     /// <summary>The server has answered at least once.</summary>
-    public bool INIT_TIME { get; private set; }
+    public bool IsTimeReceived { get; private set; }
 
     /// <summary>What the server said last.</summary>
     public long LAST_REQUEST_TICKS { get; private set; }
@@ -29,11 +29,11 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     /// <summary>Starts the clock of the player's server. Faults when it doesn't answer.</summary>
     public async Task InitData()
     {
-        INIT_TIME = false;
+        IsTimeReceived = false;
         endpoint = ChooseEndpoint(BackendClient.Instance);
         lastFrame = World.SystemTime();
         await Ask();
-        if (!INIT_TIME) throw new ServiceException(ServiceError.Unavailable, "The server's clock doesn't answer");
+        if (!IsTimeReceived) throw new ServiceException(ServiceError.Unavailable, "The server's clock doesn't answer");
     }
 
     private static string ChooseEndpoint(BackendClient backend)
@@ -76,8 +76,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     {
         lastRequestFailed = false;
         CURRENT_TICKS = LAST_REQUEST_TICKS = ticks + ahead.Ticks;
-        if (!INIT_TIME) ServerTime.Follow(() => NOW);
-        INIT_TIME = true;
+        if (!IsTimeReceived) ServerTime.Follow(() => NOW);
+        IsTimeReceived = true;
         if (!behind) return;
         behind = false;
         CaughtUp?.Invoke();
