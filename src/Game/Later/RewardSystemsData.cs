@@ -4,10 +4,6 @@ namespace Emberwild.Game;
 public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
-    public void CheckNewRewardInstance() { }
-
-    /// <summary>True when a new day began and something is different because of it.</summary>
-    public bool CheckResetLoginReward() => false;
     public LoginRewardInfo? GetLoginRewardTemplate(string key) => null;
     public LoginReward? GetLoginReward(string key) => null;
     public bool CheckCanGetLoginReward() => false;

@@ -25,26 +25,18 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         if (World.Find<SystemInfo>() is { } system) system.KeepsScreenLit = true;
         World.Input.KeyPressed += key => { if (key == Key.Escape) OnKeyDownEscape(); };
         if (Lifecycle is not { } life) return;
-        life.Paused += since => { if (ready) OnPause(since); };
+        // Told when the computer wakes up. The server's clock hasn't moved yet, so the save notes when the player was last there.
+        life.Paused += _ => { if (ready) GameManager.Instance.ForceSave(); };
         life.Resumed += _ => { if (ready) LocalPushService.Instance.CancelAllPush(); };
         TimeServerManager.Instance.CaughtUp += () => { if (ready) GameManager.Instance.OnResume(); };
         life.Closing += OnQuit;
-    }
-
-    /// <summary>Told afterwards, when the computer wakes up: the player was last there at that moment, not now.</summary>
-    private static void OnPause(DateTimeOffset since)
-    {
-        GameManager.Instance.OnPause(since);
-        GameManager.Instance.ForceSave();
     }
 
     private async Task OnQuit()
     {
         World.Log.Info("The game is closing");
         LocalPushService.Instance.ScheduleOfflineRewardPush();
-        if (!ready) return;
-        GameManager.Instance.OnPause(World.SystemTime());
-        await GameManager.Instance.ForceSave();
+        if (ready) await GameManager.Instance.ForceSave();
     }
 
     /// <summary>Goes back one screen, and out of the game from the last one.</summary>

@@ -8,7 +8,7 @@ public partial class GameManager
     private Routine? scheduledSave;
 
     /// <summary>The account plays elsewhere, so nothing is saved here by itself any more.</summary>
-    public bool DUPLICATE_LOGIN { get; set; }
+    public static bool DUPLICATE_LOGIN => SessionWatch.Instance.PlaysElsewhere;
 
     /// <summary>Something is still being written.</summary>
     public bool SAVE_WAIT => BackendClient.Instance.HasPendingSaves;
@@ -21,16 +21,9 @@ public partial class GameManager
     {
         while (true)
         {
-            if (!SAVE_WAIT && !SaveRequested && !DUPLICATE_LOGIN) scheduledSave = After(SaveDelay, AutoSave);
+            if (!SAVE_WAIT && !SaveRequested && !DUPLICATE_LOGIN) scheduledSave = After(SaveDelay, static () => BackendClient.Instance.AutoSave());
             yield return GameUtils.GetCachedWait(BetweenChecks);
         }
-    }
-
-    private void AutoSave()
-    {
-        // Time that was played must never be paid as time away.
-        if (initialized) UserData.Instance.SetLastActiveTime();
-        BackendClient.Instance.AutoSave();
     }
 
     /// <summary>Nothing before the game has begun: the player's data may not be there yet.</summary>

@@ -75,14 +75,6 @@ public partial class GameManager
         ForceSave();
     }
 
-    /// <summary>The game stood still since that moment, or ends now. That is when the player was last there.</summary>
-    public void OnPause(DateTimeOffset since)
-    {
-        if (!initialized) return;
-        UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now - (World.SystemTime() - since);
-        UserData.Instance.SaveData();
-    }
-
     /// <summary>After a while away the player is paid, and may find herself further on.</summary>
     public void OnResume()
     {
