@@ -47,6 +47,7 @@ public sealed class TitleView : Widget
         /// <summary>One after the other flies along one of the ways that the place has for dragons.</summary>
         private Steps Travel()
         {
+            yield return null;       // the place opens after this
             var looks = World.Looks;
             var flights = view.place.Notes["flights"].Select(f => f.Select(p => new Vector2(p[0].AsFloat, p[1].AsFloat)).ToArray()).ToArray();
             while (flights.Length > 0)
