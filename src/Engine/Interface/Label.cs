@@ -35,8 +35,7 @@ public sealed class Label : Widget
     {
         get
         {
-            if (text is null && !words.MayChange) text = words.ToString();
-            else if (text is null || words.MayChange && World is { } world && askedAt != world.Screen.Language) Ask();
+            if (text is null || words.MayChange && World is { } world && askedAt != world.Screen.Language) Ask();
             return text!;
         }
         set
@@ -124,7 +123,7 @@ public sealed class Label : Widget
     private void Ask()
     {
         // Words come from the label's own world, whoever looks at it.
-        using var entered = (World ?? Engine.World.Current).Enter();
+        using var entered = World?.Enter();
         text = words.ToString();
         askedAt = World?.Screen.Language ?? 0;
     }

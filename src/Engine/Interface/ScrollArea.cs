@@ -111,7 +111,9 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
 
     private void Place()
     {
-        if (content is not null) content.Position = across ? new(-offset, 0) : new(0, -offset);
+        // Texts stand on whole pixels; they would tremble on a ground that doesn't.
+        float pixel = World?.Screen.Scale ?? 1, way = -MathF.Round(offset * pixel) / pixel;
+        if (content is not null) content.Position = across ? new(way, 0) : new(0, way);
         thumb?.Follow();
     }
 

@@ -4,15 +4,17 @@ namespace Emberwild.Game;
 public sealed class CurrencyChip : Widget
 {
     private readonly Label amount;
+    private readonly Picture icon;
 
     public CurrencyChip(string icon, Words amount = default, Action? buy = null, string name = "") : base(name)
     {
         Box = Box.At(0, 0, 164, 40);
         Children.Add(new Picture("CurrencyChip") { Box = Box.Fill(14) });
-        Children.Add(new Picture(icon).At(18, 20, 40));
+        Children.Add(this.icon = new Picture(icon).At(18, 20, 40));
         Children.Add(this.amount = new Label("number", amount) { Align = 1, Box = Box.Fill(48, 0, buy is null ? 16 : 40) });
         if (buy is not null) Children.Add(new Button("BtnPlus") { Do = buy, Box = new Box(new(1, 0.5f), new(1, 0.5f), new(0.5f), new(-18, 0), new(0, 32)) });
     }
 
+    public string Icon { get => icon.Sprite; set => icon.Sprite = value; }
     public Words Amount { set => amount.Words = value; }
 }
