@@ -6,26 +6,29 @@ namespace Emberwild.Engine;
 public sealed class EffectLibrary : Component
 {
     private readonly string path;
-    private readonly EffectBook book;
-    private readonly SheetLayout layout;
+    private readonly Task<(EffectBook, SheetLayout)> reading;
     private readonly Dictionary<(Effect, string), EffectLook?> looks = [];
     private EffectSprites? alone;
     private Sheet[]? sheets;
     private Task? loading;
 
-    /// <summary>Reads the descriptions within the call. May run on a worker.</summary>
+    /// <summary>Begins to read on a worker. Whoever asks for an effect before that is done waits for it.</summary>
     public EffectLibrary(GameFiles files, Log log)
     {
         path = files.Cooked("effects/effects");
-        try
-        {
-            book = new EffectBook(Json.Parse(File.ReadAllText(path + ".json")));
-            layout = SheetLayout.Load(path + ".layout");
-        }
+        reading = Task.Run(() => Read(path, log));
+    }
+
+    private EffectBook Book => reading.Result.Item1;
+    private SheetLayout Layout => reading.Result.Item2;
+
+    private static (EffectBook, SheetLayout) Read(string path, Log log)
+    {
+        try { return (new EffectBook(Json.Parse(File.ReadAllText(path + ".json"))), SheetLayout.Load(path + ".layout")); }
         catch (Exception e) when (e is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
         {
             log.Error("There will be no effects: their files can't be read", e);
-            (book, layout) = (new EffectBook(Json.Null), new SheetLayout(new Dictionary<string, Cell>()));
+            return (new EffectBook(Json.Null), new SheetLayout(new Dictionary<string, Cell>()));
         }
     }
 
@@ -38,15 +41,15 @@ public sealed class EffectLibrary : Component
         return library;
     }
 
-    public IReadOnlyCollection<Effect> Effects => book.Effects.Values;
+    public IReadOnlyCollection<Effect> Effects => Book.Effects.Values;
 
     /// <summary>For players who turn flashes down: no bright bursts and no shaking.</summary>
     public bool Calm { get; set; }
 
-    public Effect? Find(string name) => book.Effects.GetValueOrDefault(name);
+    public Effect? Find(string name) => Book.Effects.GetValueOrDefault(name);
 
-    /// <summary>Takes the pictures to the graphics card. The first effect does it too, but then it shows a moment late.</summary>
-    public Task LoadPictures() => loading ??= LoadAside();
+    /// <summary>Takes the pictures to where they are drawn. The first effect does it too, but then it shows a moment late.</summary>
+    public Task LoadPictures() => World.Find<GraphicsResources>() is null ? Task.CompletedTask : loading ??= LoadAside();
 
     private async Task LoadAside()
     {
@@ -62,7 +65,7 @@ public sealed class EffectLibrary : Component
         var loaded = new List<Sheet>();
         try
         {
-            for (int i = 0, count = layout.Cells.Values.Select(c => c.Sheet + 1).DefaultIfEmpty().Max(); i < count; i++)
+            for (int i = 0, count = Layout.Cells.Values.Select(c => c.Sheet + 1).DefaultIfEmpty().Max(); i < count; i++)
                 loaded.Add(Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", mipmaps: true));
             foreach (var sheet in loaded) graphics?.Prepare(sheet);
         }
@@ -79,7 +82,7 @@ public sealed class EffectLibrary : Component
     internal EffectSprites? MakeSprites()
     {
         if (sheets is null && World.WaitsForLoads) sheets = LoadSheets(World.Log, World.Find<GraphicsResources>());
-        if (sheets is null) _ = LoadPictures();
+        if (sheets is null) loading ??= LoadAside();
         return sheets is null ? null : new EffectSprites(sheets);
     }
 
@@ -90,7 +93,7 @@ public sealed class EffectLibrary : Component
     {
         if (looks.TryGetValue((effect, palette), out var known)) return known;
         EffectLook? look = null;
-        try { look = new EffectLook(effect, EffectBook.Attribute(palette), book, layout); }
+        try { look = new EffectLook(effect, EffectBook.Attribute(palette), Book, Layout); }
         catch (FormatException e) { World.Log.Error($"The effect {effect.Name} can't be shown in \"{palette}\"", e); }
         return looks[(effect, palette)] = look;
     }
