@@ -11,6 +11,9 @@ public sealed class SynergyData : ZelmarData<SynergyData>
     public Dictionary<int, SynergyInclusionEffectInfo> SynergyInclusionEffectDic { get; } = [];
     public Synergy? FindSynergyByID(int id) => null;
     public int GetMaxSynergyCount() => 0;
+
+    /// <summary>How many synergies have reached a level.</summary>
+    public int GetSynergyLvCount(int lv) => 0;
 }
 
 public sealed class Synergy

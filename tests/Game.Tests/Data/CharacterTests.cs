@@ -57,7 +57,7 @@ public class CharacterTests
         First.LevelUp(levels);
         Assert.Equal(from + levels, First.Lv);
         Assert.Equal(levels, player.Count(QuestBehaviour.dragon_lvup));
-        Assert.Equal(reached.Order(), QuestsData.Instance.BehaviourDic.Keys.Where(static kind => kind != QuestBehaviour.dragon_lvup).Order());
+        Assert.Equal(reached.Order(), QuestsData.Instance.BehaviourDic.Where(static count => count.Value > 0 && count.Key != QuestBehaviour.dragon_lvup).Select(static count => count.Key).Order());
     }
 
     [Fact]
