@@ -20,6 +20,9 @@ public sealed class SpineForUI : Widget, IPressable
         view.Loaded += Enter;
     }
 
+    /// <summary>Makes everybody so high, in units, whatever their size in the game. 0 leaves them as they are.</summary>
+    public float High { get; init; }
+
     /// <summary>The pose after a tap is playing.</summary>
     public bool IsPosing { get; private set; }
 
@@ -90,6 +93,7 @@ public sealed class SpineForUI : Widget, IPressable
     private void Enter(Figure figure)
     {
         IsPosing = mAniState = false;
+        if (High > 0) SetScale(High * 3 / figure.Height);
         figure.Colour = colour;
         figure.Completed += _ => IsPosing = mAniState = false;
         if (first == "pose") PoseAnimation();

@@ -15,6 +15,8 @@ public sealed partial class UIContentsOpenNotiPopup
             Children =
             {
                 new Glow("#FFC63C", 0.8f).Around(280, 150, 170, 130),
+                Enumerable.Range(0, 9).Select(static i => new Picture("IconStar") { Rotation = i * 23 }.At(
+                    280 + MathF.Cos(i * 0.7f + 0.35f) * (150 + i % 3 * 26), 154 + MathF.Sin(i * 0.7f + 0.35f) * (100 + i % 2 * 18), 16 + i % 3 * 7)),
                 (ui.picture = new Picture().At(280, 150, 168)),
                 (ui.name = new Label("display") { Colour = "goldLight" }.At(280, 278, 0.5f, 460)),
                 new ActionButton(Look.Blue, T("UI/ContentsOpen_Later"), name: "Later") { Do = ui.Close, Box = Box.At(76, 346, 172, 62) },

@@ -37,7 +37,7 @@ public class UICommonItem : ItemCell
         if (CommonItem?.Id != row.id) CommonItem = row switch
         {
             RelicInfo relic => new Relic(relic),
-            EquipmentInfo equipment => new Equipment(equipment),
+            { itemType: EItemType.Equipment } => EquipmentsData.Instance.MakeEquipment(row.id),
             _ => null,
         };
         Rank = $"{RankOf(row)}";
@@ -70,9 +70,9 @@ public class UICommonItem : ItemCell
 
     private static string Number(int count) => count.ToString("#,##0", Numbers.Culture);
 
-    private static ERank RankOf(ItemInfo row) => row switch
+    private ERank RankOf(ItemInfo row) => row switch
     {
-        ArtifactInfo artifact => artifact.rank,
+        _ when CommonItem is Artifact artifact => artifact.Rank,
         DragonInfo dragon => dragon.rank,
         EggItemInfo egg => egg.EggGrade,
         _ => ERank.C,

@@ -13,6 +13,7 @@ public sealed partial class PopupMessageBuy
         var ui = new PopupMessageBuy();
         return new(ui, ui.Frame = new PopupFrame(T("UI/PopupMessageBuy_Title"), 540, 440, ui.HandleBtnCancel)
         {
+            Box = Box.Centre(540, 440, 0, 42),
             Children =
             {
                 new Glow("#FFE3A0").Around(270, 112, 120, 90),

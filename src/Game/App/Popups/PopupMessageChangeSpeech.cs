@@ -10,7 +10,9 @@ public sealed partial class PopupMessageChangeSpeech : PopupMessageInputField
     public override void SetPopup(string message, Action? ok, Action? cancel)
     {
         base.SetPopup(message, ok, cancel);
-        current.Text = RepresentData.Instance.RepresentInfo.SpeechDic.GetValueOrDefault(SELECT_RANKING_TYPE, "");
+        string speech = RepresentData.Instance.RepresentInfo.SpeechDic.GetValueOrDefault(SELECT_RANKING_TYPE, "");
+        current.Text = speech;
+        current.Active = speech.Length > 0;
     }
 
     /// <summary>Nothing written changes nothing.</summary>

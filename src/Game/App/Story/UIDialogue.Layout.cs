@@ -4,8 +4,7 @@ public sealed partial class UIDialogue
 {
     public static readonly Template Template = new(nameof(UIDialogue), Build);
 
-    private const float SpeakerScale = 1.36f;
-
+    private Place place = null!;
     private Label TMPSpeaker = null!, TMPDialogue = null!;
     private Picture ribbon = null!;
     private SpineForUI SpineSpeaker = null!;
@@ -19,6 +18,8 @@ public sealed partial class UIDialogue
             Components = { ui }, Touchable = true,
             Children =
             {
+                (ui.place = new Place($"AttrStage{StagesData.Instance.CurrStageAttr}")),
+                new Fill("#2A103033"),
                 new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(-30, 0), new(60, 340)) },
                 new Widget
                 {
@@ -26,7 +27,7 @@ public sealed partial class UIDialogue
                     Children =
                     {
                         new Glow("#FFE3B0").Around(400, 330, 330, 330),
-                        (ui.SpineSpeaker = new SpineForUI { Box = Box.At(420, 640) }),
+                        (ui.SpineSpeaker = new SpineForUI { High = 420, Box = Box.At(420, 640) }),
                         new Button("Speech", "Next")
                         {
                             Do = ui.HandleBtnNext, Box = Box.At(90, 508, 1100, 168),

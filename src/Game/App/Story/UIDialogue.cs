@@ -9,8 +9,8 @@ public sealed partial class UIDialogue : ZelmarUI
     /// <summary>Seconds from one letter to the next.</summary>
     public float LetterTime { get; init; } = 0.03f;
 
-    /// <summary>The battle goes on behind the speaker.</summary>
-    public override bool ShowsBattle => true;
+    /// <summary>The land in which they speak.</summary>
+    public EAttr Land { set => place.Shows = $"AttrStage{value}"; }
 
     public void Play(TutorialStepInfo step)
     {
@@ -54,7 +54,6 @@ public sealed partial class UIDialogue : ZelmarUI
     private void ShowSpeaker(TutorialStepInfo step)
     {
         string code = World.Get<FigureStore>().Exists(step.ResCode) ? step.ResCode : step.ResCode + "_01";
-        SpineSpeaker.SetScale(step.Scale * SpeakerScale);
         if (!SpineSpeaker.ChangeCommonSpineAsset(code, step.AnimationKey)) SpineSpeaker.ChangeAni(step.AnimationKey, loop: true);
     }
 }

@@ -7,6 +7,7 @@ namespace Emberwild.Game;
 public abstract class ZelmarUI : Component
 {
     private Action? closeCallback;
+    private bool left;
 
     public Node Root => Node;
 
@@ -43,6 +44,7 @@ public abstract class ZelmarUI : Component
     /// <summary>On the stack this closes whatever is on top of it.</summary>
     public void Close()
     {
+        if (left) return;
         if (OnStack) UIManager.Close();
         else Leave();
     }
@@ -50,6 +52,7 @@ public abstract class ZelmarUI : Component
     /// <summary>Fades away; from now on nothing on it can be touched.</summary>
     private void Leave()
     {
+        left = true;
         if (Root is PopupGround popup) popup.Leave();
         else if (Root.Get<ScreenMotion>() is { } motion) motion.Close();
         else Root.Destroy();
@@ -57,6 +60,7 @@ public abstract class ZelmarUI : Component
 
     protected sealed override void Start()
     {
+        if (left) return;
         OnPreStart();
         OnStart();
     }

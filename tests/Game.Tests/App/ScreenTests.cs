@@ -1,0 +1,154 @@
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>Screens, popups and toasts in a game that shows nothing else.</summary>
+public sealed class ScreenTests : IDisposable
+{
+    private sealed class Sheet(string name, List<string> heard) : ZelmarUI
+    {
+        public override void OnPreStart() => heard.Add(name + " prestart");
+        public override void OnStart() => heard.Add(name + " start");
+        public override void OnPush() => heard.Add(name + " push");
+        public override void OnHide() => heard.Add(name + " hide");
+        public override void OnShow() => heard.Add(name + " show");
+        public override void OnPop() { heard.Add(name + " pop"); base.OnPop(); }
+    }
+
+    private readonly List<string> heard = [];
+    private readonly Player player;
+    private readonly World.Entry entered;
+    private readonly Field battle = new();
+
+    public ScreenTests()
+    {
+        player = NewGame.Start(fill: static world => GameAssets.Serve(world, GameFiles.Find()));
+        entered = player.World.Enter();
+        UIManager.Template.Make(player.World.Root);
+        player.World.Root.Children.Add(new Canvas("World", DrawOrder.World) { Children = { battle } });
+        player.World.Root.Children.Add(new Node { Components = { new ApplicationManager() } });
+        MainCameraHolder.CacheMainCamera(battle);
+        player.Frames(1);
+    }
+
+    public void Dispose()
+    {
+        entered.Dispose();
+        player.Dispose();
+    }
+
+    private static UIManager UI => UIManager.Instance;
+    private Template Screen(string name) => new(name, () => new Widget { Components = { new Sheet(name, heard) } });
+    private int Toasts => player.World.Root.All<Toast>().Count();
+
+    [Fact]
+    public void Screens_cover_each_other_and_come_back()
+    {
+        string[] Heard()
+        {
+            string[] now = [.. heard];
+            heard.Clear();
+            return now;
+        }
+
+        bool closed = false;
+        UIManager.Open(Screen("A"), () => closed = true);
+        Assert.Equal(["A push"], Heard());
+        player.Frames(1);
+        Assert.Equal(["A prestart", "A start"], Heard());
+        Assert.Null(UIManager.Open(Screen("A")));
+        UIManager.Open(Screen("B"));
+        Assert.Equal(["A hide", "B push"], Heard());
+        Assert.Equal(0, battle.Opacity);
+
+        UIManager.Close();
+        Assert.Equal(["B pop", "A show"], Heard());
+        player.Seconds(1);
+        Assert.False(closed);
+        UIManager.Close();
+        player.Seconds(1);
+        Assert.True(closed);
+        Assert.Equal(["A pop"], Heard());
+        Assert.Equal(1, battle.Opacity);
+        UIManager.Close();
+    }
+
+    [Fact]
+    public void While_something_is_waited_for_nothing_closes_and_nothing_can_be_touched()
+    {
+        foreach (string name in (string[])["A", "B", "C"]) UIManager.Open(Screen(name));
+        UIManager.AllBlock(true);
+        UIManager.Close();
+        UIManager.CloseAll();
+        Assert.False(player.World.Input.Enabled);
+        Assert.DoesNotContain("C pop", heard);
+        UIManager.AllBlock(false);
+        UIManager.CloseAll();
+        Assert.Equal(["C pop", "B show", "B pop", "A show", "A pop"], heard.Where(h => h.EndsWith("pop") || h.EndsWith("show")));
+        Assert.False(UI.ExistStackUI);
+    }
+
+    [Fact]
+    public void A_question_closes_before_its_answer_which_may_ask_the_next_one()
+    {
+        string said = "";
+        UI.ShowPopupMessage("First?", () => UI.ShowPopupMessage("Second?", null, () => said = "no"), static () => { });
+        Assert.Equal(1, battle.Opacity);
+        Assert.False(UI.ShowPopupMessage("Dropped"));
+        player.Tap("Ok");
+        player.Seconds(1);
+        player.Tap("Cancel");
+        Assert.Equal("no", said);
+        UI.ShowPopupMessage("A notice");
+        player.Seconds(1);
+        Assert.Null(player.World.Root.FindBelow("Cancel"));
+    }
+
+    [Fact]
+    public void Toasts_in_quick_succession_are_dropped_unless_they_may_overlap()
+    {
+        UI.ShowToast("one");
+        player.Seconds(0.3f);
+        UI.ShowToastCenter("two", "dropped");
+        Assert.Equal(1, Toasts);
+        UI.ShowOverlapToast("three");
+        Assert.Equal(2, Toasts);
+        player.Seconds(0.3f);
+        UI.ShowToast("four");
+        Assert.Equal(3, Toasts);
+        player.Seconds(3);
+        Assert.Equal(0, Toasts);
+    }
+
+    [Fact]
+    public void The_back_key_closes_one_screen_and_then_asks_whether_to_quit()
+    {
+        UIManager.Open(Screen("A"));
+        player.Press(Key.Escape);
+        Assert.True(UI.ExistStackUI);
+        ApplicationManager.Init = true;
+        player.Press(Key.Escape);
+        Assert.False(UI.ExistStackUI);
+        player.Press(Key.Escape);
+        player.Tap("Ok");
+        Assert.True(player.World.Get<Lifecycle>().Quitting);
+    }
+
+    [Fact]
+    public void A_lost_connection_resumes_only_what_it_paused()
+    {
+        var game = GameManager.Instance;
+        game.PauseGame();
+        ApplicationManager.Init = true;
+        UI.OpenUIDisConnectNetwork("Gone", null);
+        Assert.Equal((2, true), (game.Pauses, game.NetWorkDisConnect));
+        Assert.Null(UIManager.Open(Screen("A")));
+        player.Press(Key.Escape);
+        Assert.True(game.NetWorkDisConnect);
+        TimeServerManager.Instance.InitData();
+        _ = TimeServerManager.Instance.Received();
+        player.Seconds(3);
+        Assert.Equal((1, false), (game.Pauses, game.NetWorkDisConnect));
+        Assert.NotNull(UIManager.Open(Screen("A")));
+    }
+}

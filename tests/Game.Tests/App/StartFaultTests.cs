@@ -1,0 +1,113 @@
+using Emberwild.Backend;
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>Starts that don't go as they should.</summary>
+public sealed class StartFaultTests : IDisposable
+{
+    private readonly LocalBackend backend = LocalBackend.InMemory();
+    private readonly Preferences computer = new();
+
+    public StartFaultTests()
+    {
+        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
+    }
+
+    public void Dispose() => backend.Dispose();
+
+    /// <summary>Somebody who has played before comes back; or with an id of her own, if the operators are to know it.</summary>
+    private Account SignIn(IServices services) => services.Accounts.SignInAnonymouslyAsync().GetAwaiter().GetResult();
+
+    private IServices Services() => backend.Connect(static answer => answer());
+
+    private static void Store(DatabaseReference at, string json) => at.SetRawAsync(json).GetAwaiter().GetResult();
+
+    private static T In<T>(Player player, Func<T> look)
+    {
+        using var entered = player.World.Enter();
+        return look();
+    }
+
+    private static void Reaches(Player player) => player.Until(() => In(player, static () => ApplicationManager.Init), "the battle");
+
+    [Fact]
+    public void What_cannot_be_read_is_asked_for_again_and_nobody_is_taken_for_a_new_player()
+    {
+        using var services = Services();
+        var account = SignIn(services);
+        Store(services.Databases.Root(Endpoints.Login("1")).Child("LOGIN", account.Id, "1"), """{"DB_INDEX":3}""");
+
+        backend.Faults.FailReads(1);
+        using var player = NewGame.Start(backend, computer);
+        player.Tap("Ok");
+        player.Until(() => In(player, static () => TimeServerManager.Instance.IsTimeReceived), "the time");
+        backend.Faults.FailReads(1);
+        player.Await("PopupBlockMessage");
+        player.Seconds(3);
+        Assert.Equal(-1, In(player, static () => BackendClient.Instance.DbIndex));
+        player.Tap("Ok");
+        Reaches(player);
+        Assert.Equal(3, In(player, static () => BackendClient.Instance.DbIndex));
+    }
+
+    [Fact]
+    public void A_failed_sign_in_leads_back_to_the_choice()
+    {
+        using var player = NewGame.Start(backend, computer);
+        player.Await("Guest");
+        backend.Faults.FailWrites(1);
+        player.Tap("Guest");
+        player.Tap("Ok");
+        Assert.Equal("None", computer.GetText("LAST_LOGIN"));
+        player.Tap("Guest");
+        Reaches(player);
+        Assert.Equal("Guest", computer.GetText("LAST_LOGIN"));
+    }
+
+    [Fact]
+    public void Broken_tables_end_the_start_with_a_word()
+    {
+        SignIn(Services());
+        using var player = NewGame.Start(backend, computer);
+        player.EndsOnErrors = false;
+        bool later = false;
+        In(player, () => DataManager.Instance.Domains = [static () => throw new FormatException("A cell is wrong"), () => { later = true; return SettingData.Instance; }]);
+        player.Await("PopupBlockMessage");
+        Assert.Contains("9401", string.Join(' ', player.World.Root.All<Label>().Select(static l => l.Text)));
+        Assert.False(later || In(player, static () => ApplicationManager.Init));
+        player.Tap("Ok");
+        Assert.True(player.World.Get<Lifecycle>().Quitting);
+    }
+
+    [Theory]
+    [InlineData("""{"VER":"1.0.1"}""", "{}", false)]
+    [InlineData("""{"VER":"0.9.9"}""", "{}", true)]
+    [InlineData("""{"DISCONNECT":1,"MESSAGE":"Nap"}""", "{}", false)]
+    [InlineData("""{"DISCONNECT":1,"MESSAGE":"Nap"}""", """{"WHITE_LIST":"x;ID"}""", true)]
+    [InlineData("""{"DISCONNECT":2,"MESSAGE":"Soon"}""", "{}", true)]
+    [InlineData("{}", """{"BLACK_LIST":{"a":{"USER_ID":"x;ID","MESSAGE":"Away","START_TIME":"2020-01-01","END_TIME":"2999-01-01"}}}""", false)]
+    [InlineData("{}", """{"BLACK_LIST":{"a":{"USER_ID":"x;ID","MESSAGE":"Away","START_TIME":"2020-01-01","END_TIME":"2021-01-01"}}}""", true)]
+    public void Operators_decide_who_may_enter(string version, string lists, bool enters)
+    {
+        using var services = Services();
+        string id = SignIn(services).Id;
+        Store(services.Databases.Root(Endpoints.Configuration).Child("AOS_CLIENT_VERSION"), version);
+        Store(services.Databases.Root(Endpoints.Configuration).Child("TEST_VERSION"), lists.Replace("ID", id).Replace($"USER_{id}", "USER_ID"));
+        using var player = NewGame.Start(backend, computer);
+        if (enters) Reaches(player);
+        else player.Await("PopupBlockMessage");
+        Assert.Equal(enters, In(player, static () => ApplicationManager.Init));
+    }
+
+    [Theory]
+    [InlineData("", "1.0.0", false)]
+    [InlineData("1.3.0", "1.2.9", true)]
+    [InlineData("1.2.9", "1.3.0", false)]
+    [InlineData("1.2.3", "1.2.3", false)]
+    [InlineData("1.10.0", "1.9.9", true)]
+    [InlineData("1.2", "1.2.0", true)]
+    [InlineData("1.2.3", "", true)]
+    public void The_first_number_that_differs_decides_whether_a_version_is_too_old(string server, string app, bool old) =>
+        Assert.Equal(old, RemoteConfiguration.IsUpdateRequired(server, app));
+}
