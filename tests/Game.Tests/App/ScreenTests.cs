@@ -141,14 +141,16 @@ public sealed class ScreenTests : IDisposable
         game.PauseGame();
         ApplicationManager.Init = true;
         UI.OpenUIDisConnectNetwork("Gone", null);
-        Assert.Equal((2, true), (game.Pauses, game.NetWorkDisConnect));
+        Assert.True(game.NetWorkDisConnect);
         Assert.Null(UIManager.Open(Screen("A")));
         player.Press(Key.Escape);
         Assert.True(game.NetWorkDisConnect);
         TimeServerManager.Instance.InitData();
         _ = TimeServerManager.Instance.Received();
         player.Seconds(3);
-        Assert.Equal((1, false), (game.Pauses, game.NetWorkDisConnect));
+        Assert.Equal((true, false), (game.Paused, game.NetWorkDisConnect));
+        game.ResumeGame();
+        Assert.False(game.Paused);
         Assert.NotNull(UIManager.Open(Screen("A")));
     }
 }
