@@ -145,8 +145,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Null(UIManager.Open(Screen("A")));
         player.Press(Key.Escape);
         Assert.True(game.NetWorkDisConnect);
-        TimeServerManager.Instance.InitData();
-        _ = TimeServerManager.Instance.Received();
+        _ = TimeServerManager.Instance.InitData();
         player.Seconds(3);
         Assert.Equal((true, false), (game.Paused, game.NetWorkDisConnect));
         game.ResumeGame();
