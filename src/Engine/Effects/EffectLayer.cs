@@ -26,14 +26,14 @@ public sealed class EffectLayer : Node
     /// <summary>Plays an effect once and forgets it. The answer tells its times, also when too much is going on to show it.</summary>
     /// <param name="at">In the coordinates of the layer, or of the node that it follows.</param>
     /// <param name="palette">The attribute of whoever acts.</param>
-    public Effect? Play(string effect, Vector2 at, string palette = "", float zoom = 1, bool mirrored = false, Node? follows = null)
+    public Effect? Play(string effect, Vector2 at, string palette = "", float zoom = 1, bool mirrored = false, Node? follows = null, bool behind = false)
     {
         if (!Live) return null;
         var definition = EffectLibrary.Of(World!).Find(effect);
         if (definition is null) World!.Log.Warn($"There is no effect \"{effect}\".");
         if (definition is null || IsTooMuch(definition, at)) return definition;
         if (!free.TryPop(out var view)) loans.Children.Add(view = new Loan(this) { Active = false });
-        (view.Name, view.Effect, view.Palette, view.Zoom, view.Mirrored) = (effect, effect, palette, zoom, mirrored);
+        (view.Name, view.Effect, view.Palette, view.Zoom, view.Mirrored, view.Behind) = (effect, effect, palette, zoom, mirrored, behind);
         view.Follow(follows, at);
         playing++;
         view.Active = true;
@@ -49,6 +49,12 @@ public sealed class EffectLayer : Node
         if (World!.Clock.Now < busyUntil) return true;
         busyUntil = World.Clock.Now + effect.Length;
         return false;
+    }
+
+    /// <summary>Forgets the views that nobody uses now.</summary>
+    public void Trim()
+    {
+        while (free.TryPop(out var view)) view.Destroy();
     }
 
     internal void Add(EffectView view) => views.Add(view);

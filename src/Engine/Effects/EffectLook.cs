@@ -94,7 +94,7 @@ internal sealed class EffectLook
         var outer = pose.Matrix;
         if (emitter.Left && pose.Trail?.At(age) is { } was) outer = new Affine(outer.A, outer.B, outer.C, outer.D, was.X, was.Y);
         var colour = (layer.Colour?.At(u) ?? SKColors.White).WithAlpha((byte)(alpha * 255 + 0.5f));
-        sprites.List(emitter.Behind, emitter.Glow, picture.Cell.Sheet).Add(picture.Cell.Sprite(outer * Affine.Of(place.X, place.Y, turn, wide, high), colour));
+        sprites.List(emitter.Behind || pose.Behind, emitter.Glow, picture.Cell.Sheet).Add(picture.Cell.Sprite(outer * Affine.Of(place.X, place.Y, turn, wide, high), colour));
     }
 
     /// <summary>The way of one particle, seen from the middle of its effect.</summary>

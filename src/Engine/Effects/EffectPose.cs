@@ -15,6 +15,9 @@ internal struct EffectPose
     public float Opacity;
     public uint Seed;
 
+    /// <summary>All of it behind the figures.</summary>
+    public bool Behind;
+
     /// <summary>Without flashes.</summary>
     public bool Calm;
 

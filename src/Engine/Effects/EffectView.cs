@@ -39,6 +39,9 @@ public class EffectView : Widget
     /// <summary>Makes no sound.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>All of it lies behind the figures, so that they can still be seen.</summary>
+    public bool Behind { get; set; }
+
     /// <summary>For whoever looks to the left. Shots, breath and beams need only their direction.</summary>
     public bool Mirrored { get; set; }
 
@@ -172,7 +175,7 @@ public class EffectView : Widget
         look!.Place(new EffectPose
         {
             Matrix = Definition!.IsDirected ? Direct(matrix, unit) : matrix * Affine.Zoom(Mirrored ? -unit : unit, inField ? -unit : unit),
-            Age = Age, Stopped = stopped, Reach = Reach / unit, Opacity = opacity, Seed = seed, Calm = library!.Calm, Trail = trail,
+            Age = Age, Stopped = stopped, Reach = Reach / unit, Opacity = opacity, Seed = seed, Behind = Behind, Calm = library!.Calm, Trail = trail,
         }, sprites);
     }
 

@@ -8,6 +8,7 @@ public sealed class RoundIcon : Button
     public RoundIcon(string icon, string frame = "SkillSlot", string name = "") : base(frame, name) => Children.Add(this.icon = new Picture(icon));
 
     public string Icon { get => icon.Sprite; set => icon.Sprite = value; }
+    public float IconOpacity { set => icon.Opacity = value; }
 
     protected override void Arrange()
     {

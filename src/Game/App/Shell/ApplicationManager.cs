@@ -36,7 +36,9 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     {
         World.Log.Info("The game is closing");
         LocalPushService.Instance.ScheduleOfflineRewardPush();
-        if (ready) await GameManager.Instance.ForceSave();
+        if (!ready) return;
+        RollingCurrencyController.Instance.CreditAll();
+        await GameManager.Instance.ForceSave();
     }
 
     /// <summary>Goes back one screen, and out of the game from the last one.</summary>

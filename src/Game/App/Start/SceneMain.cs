@@ -56,6 +56,8 @@ public sealed partial class SceneMain : ZelmarScene
         if (GameManager.Instance.NetWorkDisConnect) yield return null;
         UIManager.CloseAll();
         ChatMessageManager.Instance.InitData();
+        BattleView.Template.Make(Node);
+        UIGame.Template.Make(Node);
         GameManager.Instance.InitGame();
         GameManager.Instance.StartAutoSave();
     }

@@ -1,15 +1,14 @@
 namespace Emberwild.Game;
 
-/// <summary>What a won wave brought: its time, gold, and an evolution stone if one fell.</summary>
-public sealed class ToastWaveReward(float lapSeconds, int gold, int evolItemId = 0) : Toast(new Panel("Toast")
+/// <summary>What a won wave brought: its time and gold. Lies for a moment where the best stage stands, so that it hides nobody.</summary>
+public sealed class ToastWaveReward(float lapSeconds, int gold) : Toast(new Panel("SubTab")
 {
-    Box = Box.Pinned(0.5f, 0, 0, 98, 460, 58),
+    Box = Box.Pinned(0.5f, 0, 0, 35, 214, 28),
     Children =
     {
-        new Picture("IconClock").At(78, 29, 32),
-        new Label("toast", LocalizeText.Format("UI/WaveReward_Seconds", lapSeconds.ToString("F2", Numbers.Culture))).At(100, 29),
-        new Picture("IconSmallGold01").At(210, 29, 34),
-        new Label("toast", gold.ToString("#,##0", Numbers.Culture)) { Colour = "goldLight" }.At(232, 29),
-        new Picture(UISpriteName.GetEvolutionStoneIcon(evolItemId)).At(358, 29, 38),
+        new Picture("IconClock").At(22, 14, 20),
+        new Label("hudSmall", LocalizeText.Format("UI/WaveReward_Seconds", lapSeconds.ToString("F2", Numbers.Culture))).At(36, 14),
+        new Picture("IconSmallGold01").At(120, 14, 21),
+        new Label("hudSmall", gold.ToString("#,##0", Numbers.Culture)) { Colour = "goldLight" }.At(134, 14, 0, 74),
     },
 }, nameof(ToastWaveReward));

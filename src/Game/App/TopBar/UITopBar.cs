@@ -26,6 +26,9 @@ public sealed partial class UITopBar : Component
         foreach (var purse in further) if (purse.Active) purse.Refresh();
     }
 
+    /// <summary>Where gold goes.</summary>
+    public Widget GoldPurse => gold;
+
     public void RefreshPortrait()
     {
         var user = UserData.Instance.ThisUser;

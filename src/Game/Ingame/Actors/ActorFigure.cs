@@ -20,12 +20,13 @@ public sealed class ActorFigure() : Node("Figure")
     public event Action<FigureSignal>? Happened;
     public event Action<FigureSignal>? Completed;
 
-    public float Height => (Figure?.Height ?? 0) / Unit;
+    public float Height => (Figure?.Height ?? 0) * Scale.X;
 
     /// <summary>Where shots begin, from the middle of the figure. Doesn't follow its movements.</summary>
     public Vector2 Muzzle { get; private set; }
 
-    public void Dress(FigureData data)
+    /// <param name="size">a share of the normal size</param>
+    public void Dress(FigureData data, float size = 1)
     {
         if (Figure is null)
         {
@@ -34,7 +35,7 @@ public sealed class ActorFigure() : Node("Figure")
             Figure.Completed += signal => Completed?.Invoke(signal);
         }
         else Figure.Wear(data);
-        Scale = new Vector2(1, -1) / Unit;
+        Scale = new Vector2(size, -size) / Unit;
         Position = new Vector2(0, -Height / 2);
         Muzzle = Position + data.RestPlace("muzzle") * Scale;
         (Figure.Opacity, Figure.Speed) = (1, 1);

@@ -34,11 +34,11 @@ public sealed class ActorsData : ZelmarData<ActorsData>
         return Nobody;
     }
 
-    /// <summary>The upright capsule of a dragon.</summary>
-    public (float Radius, float Height) DragonSize(EEvolution age)
+    /// <summary>The upright capsule of a dragon, and how large it is drawn.</summary>
+    public (float Radius, float Height, float Size) DragonSize(EEvolution age)
     {
         var size = settings["Figures"]["Dragon"][age.ToString()];
-        return (size["Radius"].AsFloat, size["Height"].AsFloat);
+        return (size["Radius"].AsFloat, size["Height"].AsFloat, size["Size"].AsFloat);
     }
 
     /// <summary>The values of a part of the battle, as the file of settings names it.</summary>

@@ -8,7 +8,7 @@ public static partial class BattleFieldConst
     public const float GoldBossBaseChance = 0.01f;
 
     // Names of effects.
-    public const string Dead = "Dead", LordDirectAttack = "VFXLordDirectAttack", HealBig = "HealBig", Ignite = "VFXIgnite",
+    public const string Dead = "Dead", LordDirectAttack = "VFXLordDirectAttack", Heal = "Heal", HealBig = "HealBig", Ignite = "VFXIgnite",
         PoisonAoEDmg = "VFXPoisonAoEDmg", LordSkillFire03 = "VFXLordSkillFire03", Shock = "VFXShock", Poison = "VFXPoison",
         Burn = "VFXBurn", Accel = "VFXAccel";
 

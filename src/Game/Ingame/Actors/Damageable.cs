@@ -7,6 +7,10 @@ namespace Emberwild.Game;
 public sealed class Damageable(CharacterBehaviour owner) : Component
 {
     private const float LeastDamage = 8;
+
+    /// <summary>From this share of somebody's health on a heal is worth a show.</summary>
+    private const float BigHeal = 0.2f;
+
     private const int ManyHits = 150000, HitsAfterMany = 15;
 
     private static readonly ESkillCondition[] HitConditions =
@@ -57,9 +61,9 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
 
     public void SetHealthMax()
     {
+        if (CurrentHp < owner.Hp) owner.Show(BattleFieldConst.HealBig);
         CurrentHp = owner.Hp;
         OnHealthSet?.Invoke(this);
-        owner.Show(BattleFieldConst.HealBig);
     }
 
     public void EnableInvulnerability() => Invulnerable = true;
@@ -70,8 +74,8 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         CurrentHp = Math.Min(owner.Hp, CurrentHp + owner.BuffStatusRate.HealRate * amount);
         OnHealthSet?.Invoke(this);
         OnGainHealth?.Invoke(amount, this);
-        owner.Show(BattleFieldConst.HealBig);
-        if (owner.ShowDetailInfo) owner.View?.PrintDamageText(owner.Position, amount, EDamageType.Heal);
+        owner.Show(amount < BigHeal * owner.Hp ? BattleFieldConst.Heal : BattleFieldConst.HealBig);
+        owner.View?.PrintDamageText(owner.Position, amount, EDamageType.Heal, owner, null);
         if (!owner.IsMonster) owner.RefGameManager.Recorder?.AddRecord(EDamageRecordKind.Heal, owner, amount);
     }
 
@@ -178,7 +182,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         if (CurrentHp < 1 && Buffs.GetBuff(EBuffType.endurance) is { } endurance) Endure(endurance);
         if (damage <= 0) return;
 
-        if (attacker is { ShowDetailInfo: true } or DragonLordBehaviour) owner.View?.PrintDamageText(position, damage, type);
+        owner.View?.PrintDamageText(position, damage, type, owner, attacker);
         OnTakeDamage?.Invoke(damage, this);
         OnHealthSet?.Invoke(this);
         var hit = new HitInfo(attacker, damage);

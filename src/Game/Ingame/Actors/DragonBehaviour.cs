@@ -43,7 +43,7 @@ public sealed class DragonBehaviour : CharacterBehaviour
         if (data is null) return false;
         if (this.Exists())
         {
-            RefSpine.Dress(data);
+            RefSpine.Dress(data, ActorsData.Instance.DragonSize(Dragon.Evol).Size);
             muzzle!.Position = RefSpine.Muzzle;
             Animate();
         }
@@ -55,7 +55,7 @@ public sealed class DragonBehaviour : CharacterBehaviour
     public void SetBullet()
     {
         age = Dragon.Evol;
-        var (radius, height) = ActorsData.Instance.DragonSize(age);
+        var (radius, height, _) = ActorsData.Instance.DragonSize(age);
         RefCollider.SetCapsule(radius, height);
         muzzle?.Destroy();
         muzzle = new Node("Muzzle") { Position = RefSpine.Muzzle };

@@ -10,7 +10,8 @@ public interface IBattleView
     /// <param name="on">Whom the effect is on; it follows and suits the size.</param>
     void Trigger(string effect, Vector2 position, EAttr attr, CharacterBehaviour? on);
 
-    void PrintDamageText(Vector2 position, float amount, EDamageType kind);
+    /// <summary>Somebody was hurt or healed by so much.</summary>
+    void PrintDamageText(Vector2 position, float amount, EDamageType kind, CharacterBehaviour on, CharacterBehaviour? by);
 
     /// <summary>Hangs a status bar over somebody.</summary>
     ICharacterStatusUI Assign(CharacterBehaviour actor);
@@ -35,7 +36,9 @@ public interface ICharacterStatusUI
     void SetVisible();
     void RefreshBuffIcon(BuffInstance buff);
     void RemoveBuffIcon(BuffInstance buff);
-    /// <summary>Says something.</summary>
+
+    /// <summary>Says something to pass the time.</summary>
     void StartDialogue();
+
     void ReturnToPool();
 }

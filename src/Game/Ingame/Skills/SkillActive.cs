@@ -8,6 +8,9 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
 
     private const int Done = int.MaxValue;
 
+    /// <summary>Every skill looks like what it does.</summary>
+    private readonly string vfx = $"Skill{skill.SkId}";
+
     private double lastRunTime = owner.World.Clock.Now, nextHit;
     private TargetList? targets;
     private int hits = Done;
@@ -21,7 +24,7 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
     {
         float speed = OwnerBh.RefGameManager.GameSpeed;
         if ((OwnerBh.World.Clock.Now - lastRunTime) * speed < Info.cooldown) return;
-        if (OwnerBh.World.Random.Share < Info.activeRate) Run(OwnerBh.VFXSkill);
+        if (OwnerBh.World.Random.Share < Info.activeRate) Run(vfx);
     }
 
     public void RunWithVFX(string vfx) => Run(vfx);

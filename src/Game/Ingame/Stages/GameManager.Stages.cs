@@ -253,6 +253,7 @@ public partial class GameManager
         RefGameDirector.ClearBackground();
         RefDragonProducer.ClearDragon();
         DamageTextController.Instance.ReturnToPoolAll();
+        RollingCurrencyController.Instance.CreditAll();
     }
 
     private void ClearObjectPool()

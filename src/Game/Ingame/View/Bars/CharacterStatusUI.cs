@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>
+/// Floats over somebody on the field: health, attribute, buffs, and what the dragons say to pass the time.
+/// Those who are in full health and calm show none.
+/// </summary>
+public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, ILateUpdate
+{
+    private const float DialogueSeconds = 3, TrailSpeed = 0.5f, DragonHead = 12;
+
+    /// <summary>Chatter; the keys are what they say.</summary>
+    private static readonly string[] Chatter =
+    [
+        "우와~!", "어디까지 가야해?", "가자!", "엠버와일드가 이렇게 넓었나?", "얘들은 어디서 계속 튀어나오는거야?",
+        "슉슉~!", "멍멍...아니지, 야옹", "캬아아아옹!?", "캬아아아!", "핫둘, 핫둘!",
+    ];
+
+    private readonly StatusLooks looks = new();
+    private CharacterBehaviour? actor;
+    private float maxHp, main, sub, trailProgress, talkLeft;
+    private bool trailing;
+
+    internal CharacterStatusUIPoolObject PoolObject { get; set; } = null!;
+
+    internal void Bind(CharacterBehaviour owner)
+    {
+        actor = owner;
+        owner.RefDamageable.OnHealthSet += OnHpChange;
+    }
+
+    public void InitializeHpBar(float maximum)
+    {
+        bool enemy = actor!.IsMonster, boss = actor is MonsterBehaviour { Boss: true };
+        Node.Active = false;
+        (maxHp, main, sub, trailing) = (maximum, maximum, maximum, false);
+        mainSlider.Sprite = enemy ? UISpriteName.GetEnemyHpBarSprite() : UISpriteName.GetHpBarSprite();
+        // The health of a boss stands at the top of the screen.
+        track.Active = subSlider.Active = mainSlider.Active = !boss;
+        iconAttr.Active = !enemy;
+        if (!enemy)
+        {
+            iconAttr.Sprite = UISpriteName.GetHpAttrIcon(actor.Attr);
+            iconRole.Sprite = UISpriteName.GetHpRoleIcon(actor.CharData!.Role);
+        }
+        ShowDetailInfo(false);
+        StopDialogue();
+        Lay(enemy);
+        Fill();
+    }
+
+    public void ShowDetailInfo(bool show)
+    {
+        if (show && actor?.CharData is { } character) tmpName.Text = $"{character.Name} {character.LvDotLv}";
+        tmpName.Active = show;
+        iconRole.Active = show && actor is { IsMonster: false };
+    }
+
+    private void OnHpChange(Damageable health)
+    {
+        float current = health.CurrentHp;
+        if (current <= 0 || current >= maxHp && actor!.RefBuffController.IsEmptyBuff)
+        {
+            Node.Active = false;
+            return;
+        }
+        if (!Node.Active)
+        {
+            sub = maxHp;
+            SetVisible();
+        }
+        (main, trailProgress, trailing) = (current, 0, true);
+        Fill();
+    }
+
+    public void SetVisible()
+    {
+        if (Node.Active || actor is null or { Dead: true }) return;
+        Node.Active = true;
+        Follow();
+    }
+
+    public void LateUpdate()
+    {
+        if (actor is null or { Dead: true }) return;
+        Follow();
+        if (talkLeft > 0 && (talkLeft -= World.Clock.Delta) <= 0) StopDialogue();
+        if (!trailing) return;
+        trailProgress += World.Clock.Delta * TrailSpeed;
+        trailing = trailProgress < 1;
+        sub = trailing ? sub + (main - sub) * trailProgress : main;
+        Fill();
+    }
+
+    private void Follow()
+    {
+        var place = FieldOverlay.Place(actor!.RefStatusUIPosition);
+        Node.Position = actor is DragonBehaviour ? place + new Vector2(DragonHead, 0) : place;
+        looks.Follow(actor.Position);
+    }
+
+    private void Fill() => (mainSlider.Filled, subSlider.Filled) = (Math.Clamp(main / maxHp, 0, 1), Math.Clamp(sub / maxHp, 0, 1));
+
+    /// <summary>Some buffs only work inside and have no sign.</summary>
+    public void RefreshBuffIcon(BuffInstance buff)
+    {
+        if (!buff.Info.display) return;
+        buffArea.Refresh(buff);
+        looks.Show(buff.BuffType, actor!);
+    }
+
+    public void RemoveBuffIcon(BuffInstance buff)
+    {
+        buffArea.Remove(buff);
+        looks.Hide(buff.BuffType);
+    }
+
+    /// <summary>Says something, if the bar can be seen.</summary>
+    public void StartDialogue()
+    {
+        if (!Node.Live) return;
+        string line = LocalizeText.Translate(World.Looks.Pick(Chatter));
+        dialogue.Text = line;
+        float width = Theme.Of(World).Typesetter.Measure(line, new TextFormat(Theme.Of(World).Style("paperBody"))).X + 36;
+        dialogue.Box = Box.At(20, -92, width, 46);
+        dialogue.Active = true;
+        talkLeft = DialogueSeconds;
+    }
+
+    private void StopDialogue()
+    {
+        dialogue.Active = false;
+        talkLeft = 0;
+    }
+
+    public void ReturnToPool()
+    {
+        StopDialogue();
+        buffArea.Clear();
+        looks.Clear();
+        if (actor is not null) actor.RefDamageable.OnHealthSet -= OnHpChange;
+        actor = null;
+        PoolObject.ReturnToPool();
+    }
+
+    protected override void WhenDisabled() => StopDialogue();
+}

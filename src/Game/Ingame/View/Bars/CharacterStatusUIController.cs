@@ -1,0 +1,40 @@
+namespace Emberwild.Game;
+
+/// <summary>Hangs status bars over those who fight.</summary>
+public sealed class CharacterStatusUIController : MonoSingleton<CharacterStatusUIController>
+{
+    private CharacterStatusUIPool pool = null!;
+
+    /// <summary>Shows them in this from now on.</summary>
+    public void ShowIn(Node layer)
+    {
+        pool = layer.Add(new CharacterStatusUIPool
+        {
+            Template = CharacterStatusUI.Template, Parent = layer, InitialPoolCount = ActorsData.Instance.Settings("Pools")["CharacterStatusUI"].AsInt,
+        });
+        pool.Initialize();
+    }
+
+    public CharacterStatusUI Assign(CharacterBehaviour actor)
+    {
+        var bar = pool.Pop().Bar;
+        bar.Bind(actor);
+        return bar;
+    }
+}
+
+/// <summary>Status bars that are ready to be used. They show themselves when there is something to show.</summary>
+public sealed class CharacterStatusUIPool : ObjectPool<CharacterStatusUIPool, CharacterStatusUIPoolObject>;
+
+public sealed class CharacterStatusUIPoolObject : PoolObject<CharacterStatusUIPool, CharacterStatusUIPoolObject>
+{
+    public CharacterStatusUI Bar { get; private set; } = null!;
+
+    public override void Setup()
+    {
+        Bar = Instance.Get<CharacterStatusUI>()!;
+        Bar.PoolObject = this;
+    }
+
+    public override void OnPushed() => Instance.Active = false;
+}

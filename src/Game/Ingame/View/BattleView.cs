@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>Shows the fight: the land, those who fight, their bars, effects and numbers, and what flies home.</summary>
+public sealed partial class BattleView : Component, IBattleView, ILateUpdate
+{
+    private const string BossArrives = "BossArrive", BossFalls = "BossDown", MonsterSleeps = "Asleep", DragonRests = "DragonDown";
+
+    /// <summary>Smaller heals, in shares of somebody's health, come all the time.</summary>
+    private const float LeastHeal = 0.12f;
+
+    /// <summary>Numbers on a boss spread over it, in units of the field.</summary>
+    private const float BossScatter = 2.2f;
+
+    /// <summary>How fast those who sleep stay behind, in units a second.</summary>
+    private const float Drift = 1.8f;
+
+    private readonly List<CharacterBehaviour> asleep = [];
+
+    private Action setUp = null!;
+
+    private static GameManager Game => GameManager.Instance;
+
+    protected override void Wake()
+    {
+        World.Provide<IBattleView>(this);
+        World.Provide(this);
+        setUp();
+        VFXController.Instance.Layer = effects;
+        effects.Shaken += shake.Shake;
+        CharacterStatusUIController.Instance.ShowIn(bars);
+        DamageTextController.Instance.ShowIn(numbers);
+        Game.Ground.PutInto(effects);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        World.Withdraw<IBattleView>();
+        World.Withdraw<BattleView>();
+    }
+
+    public void Trigger(string effect, Vector2 position, EAttr attr, CharacterBehaviour? on) => VFXController.Instance.Trigger(effect, position, attr, on);
+
+    /// <summary>
+    /// What the player's side does to monsters, and heals that are worth the name. What a dragon suffers its bar tells,
+    /// unless the player holds it to look at it.
+    /// </summary>
+    public void PrintDamageText(Vector2 position, float amount, EDamageType kind, CharacterBehaviour on, CharacterBehaviour? by)
+    {
+        bool watched = on.ShowDetailInfo || by is { ShowDetailInfo: true };
+        if (Game.IsSleepMode || !watched && (kind == EDamageType.Heal ? amount < on.Hp * LeastHeal : !on.IsMonster)) return;
+        if (on is MonsterBehaviour { Boss: true }) position += new Vector2(World.Looks.Range(-BossScatter, BossScatter), World.Looks.Range(-BossScatter, BossScatter));
+        DamageTextController.Instance.PrintDamageText(position, amount, kind, byLord: by is DragonLordBehaviour);
+    }
+
+    public ICharacterStatusUI Assign(CharacterBehaviour actor)
+    {
+        actor.RefDamageable.OnDie -= ShowFall;
+        actor.RefDamageable.OnDie += ShowFall;
+        if (actor is MonsterBehaviour { Boss: true }) Run(AwaitBoss(actor));
+        return CharacterStatusUIController.Instance.Assign(actor);
+    }
+
+    /// <summary>It lands with weight where its way in ends.</summary>
+    private Steps AwaitBoss(CharacterBehaviour boss)
+    {
+        yield return null;
+        while (boss.IsMoving) yield return null;
+        if (!boss.Dead) Trigger(BossArrives, boss.Position, boss.Attr, null);
+    }
+
+    private void ShowFall(Damageable fallen)
+    {
+        var actor = fallen.RefCharacterBh;
+        string effect = actor switch { MonsterBehaviour { Boss: true } => BossFalls, MonsterBehaviour => MonsterSleeps, _ => DragonRests };
+        var spine = actor.RefSpine;
+        effects.Play(effect, new Vector2(0, -spine.Height / 2 / spine.Scale.X), BattleFieldConst.Palette(actor.Attr), follows: spine);
+        if (actor.IsMonster) asleep.Add(actor);
+    }
+
+    /// <summary>The others fly on, so those who sleep stay behind with the land.</summary>
+    public void LateUpdate()
+    {
+        float way = Drift * (Game.RefGameDirector.RefScollerManager?.Pace ?? 0) * World.Clock.Delta;
+        for (int i = asleep.Count - 1; i >= 0; i--)
+        {
+            if (asleep[i].Dead && asleep[i].Node.Live) asleep[i].RefSpine.Position -= new Vector2(way, 0);
+            else asleep.RemoveAt(i);
+        }
+    }
+
+    /// <summary>A stage is won: the land rushes by until the next one begins.</summary>
+    public void HurryOn()
+    {
+        foreach (var dragon in Game.CharacterBhList) if (!dragon.Dead) dragon.ChangeAni("fly_fast", loop: true);
+        effects.Play("NextStage", default);
+        if (Game.RefGameDirector.RefScollerManager is { } land) Run(land.LerpSpeedCoroutine());
+    }
+
+    public void ShowPowerUp(CharacterBehaviour dragon) =>
+        DamageTextController.Instance.PrintDamageText(dragon.Position + new Vector2(0, 0.5f), LocalizeText.Translate("PowerUp"), EDamageType.Dot);
+
+    public void ShowSkillInfo(Character caster, string skillName) => Game.RefUIGame?.ShowSkillInfo(caster, skillName);
+    public void SetDragonLord(DragonLordBehaviour lord) => Game.RefUIGame?.RefLordSkillPlate.SetDragonLord(lord);
+    public void RefreshBuffInfo(CharacterBehaviour actor) => Game.RefSelectDragonManager.RefreshBuffInfo(actor);
+}

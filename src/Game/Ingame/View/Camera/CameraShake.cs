@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>Shakes what it is on when something heavy happens. Of several blows the heaviest counts.</summary>
+public sealed class CameraShake : Component, ILateUpdate
+{
+    /// <summary>Turns a second, sideways and up: not the same, so that it never swings in a line.</summary>
+    private const float Across = 11, Up = 13;
+
+    private double begun;
+    private float pixels, seconds;
+
+    private float Left => pixels * Math.Max(0, 1 - (float)(World.Clock.Now - begun) / seconds);
+
+    public void Shake(Shake blow)
+    {
+        if (seconds > 0 && blow.Pixels < Left) return;
+        (begun, pixels, seconds) = (World.Clock.Now, blow.Pixels, blow.Seconds);
+    }
+
+    public void LateUpdate()
+    {
+        if (seconds == 0) return;
+        float size = Left, age = (float)(World.Clock.Now - begun) * MathF.Tau;
+        if (size == 0) seconds = 0;
+        Node.Position = size * new Vector2(MathF.Sin(age * Across), MathF.Cos(age * Up));
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>
+/// Lets what monsters drop fly to the player's counters; it is hers when it arrives. In a fight without pictures she has it at once.
+/// </summary>
+public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyController>, IUpdate
+{
+    private const float ScatterPerUnit = 40, MostScatter = 200;
+
+    private RollingCurrencyPool? pool;
+
+    /// <summary>The counters that gold, goods of the story book and goods of a festival fly to.</summary>
+    public Widget? MoveTarget { get; set; }
+    public Widget? TutoMoveTarget { get; set; }
+    public Widget? CustomMoveTarget { get; set; }
+
+    /// <summary>Lets them fly across this from now on.</summary>
+    public void ShowIn(Canvas sky)
+    {
+        pool = sky.Add(new RollingCurrencyPool
+        {
+            Template = new Template(nameof(RollingCurrency), static () => new RollingCurrency()), Parent = sky,
+            InitialPoolCount = ActorsData.Instance.Settings("Pools")["RollingCurrency"].AsInt,
+        });
+        pool.Initialize();
+    }
+
+    /// <param name="size">the height of whoever drops it, in units of the field</param>
+    public void RollCurrency(Vector2 position, float size, int gold) => Roll(position, size, new Drop(gold), "IconSmallGold01", MoveTarget);
+
+    public void CustomRoll(Vector2 position, float size, string sprite, int itemId, int count) =>
+        Roll(position, size, new Drop(0, itemId, count), sprite, CustomMoveTarget);
+
+    public void TutoRoll(Vector2 position, float size, string sprite, int itemId, int count) =>
+        Roll(position, size, new Drop(0, itemId, count, OfStory: true), sprite, TutoMoveTarget);
+
+    private void Roll(Vector2 position, float size, Drop drop, string sprite, Widget? target)
+    {
+        if (!pool.Exists() || MainCameraHolder.MainCamera is not { } camera)
+        {
+            drop.Credit();
+            return;
+        }
+        float reach = Math.Min(size * ScatterPerUnit, MostScatter);
+        Vector2 from = camera.FieldToScreen(position), to = from + new Vector2(World.Looks.Range(-reach, reach), World.Looks.Range(-reach, reach));
+        pool.Pop().Icon.Roll(drop, sprite, from, to, World.Looks.Range(0.1f, 0.2f), target);
+    }
+
+    public void Update()
+    {
+        if (!pool.Exists()) return;
+        for (int i = 0; i < pool.Pool.Count; i++)
+        {
+            var flying = pool.Pool[i];
+            if (flying.InPool || flying.Icon.Move(World.Clock.Delta)) continue;
+            flying.Icon.PunchTarget();
+            flying.ReturnToPool();
+            flying.Icon.Drop.Credit();
+        }
+    }
+
+    /// <summary>Whoever leaves now or saves has what is still on its way.</summary>
+    public void CreditAll()
+    {
+        if (!pool.Exists()) return;
+        foreach (var flying in pool.Pool)
+        {
+            if (flying.InPool) continue;
+            flying.ReturnToPool();
+            flying.Icon.Drop.Credit();
+        }
+    }
+}

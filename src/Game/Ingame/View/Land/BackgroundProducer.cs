@@ -1,0 +1,65 @@
+namespace Emberwild.Game;
+
+/// <summary>Puts the land of a stage behind the fight. A fight without pictures has none.</summary>
+public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
+{
+    private const string Clouds = "StageChange";
+
+    private Place? land;
+    private Widget? container;
+    private EffectView? air;
+    private Canvas? sky;
+    private BackgroundScrollerManager? scroller;
+
+    /// <summary>Shows lands in this from now on.</summary>
+    /// <param name="air">what floats about in the land</param>
+    /// <param name="sky">lies above the fight; clouds pass through it</param>
+    public void ShowIn(Widget container, EffectView air, Canvas sky) => (this.container, this.air, this.sky) = (container, air, sky);
+
+    public BackgroundScrollerManager? MakeMainStageBg() => MakeMainStageBg(StagesData.Instance.CurrStageAttr);
+    public BackgroundScrollerManager? MakeMainStageBg(EAttr attr) => Make(attr, EStageKind.Main);
+    public BackgroundScrollerManager? MakeRaidStageBg() => Make(EAttr.Water, EStageKind.Raid);
+    public BackgroundScrollerManager? MakeRiftStageBg() => Make(EAttr.Dark, EStageKind.RiftDungeon);
+    public BackgroundScrollerManager? MakeAttrStageBg() => Make(StagesData.Instance.CurrStageInfo is AttrStageInfo stage ? stage.Attr : EAttr.Water, EStageKind.Atdg);
+    public BackgroundScrollerManager? MakeAtendDungeonBg() => Make("AdventDungeonBg", "", EStageKind.AdventDungeon);
+
+    private BackgroundScrollerManager? Make(EAttr attr, EStageKind kind) => Make($"AttrStage{attr}", $"Air{attr}", kind);
+
+    private BackgroundScrollerManager? Make(string name, string floating, EStageKind kind)
+    {
+        if (!container.Exists()) return null;
+        if (land.Exists()) land.Shows = name;
+        else
+        {
+            container.Children.Add(land = new Place(name));
+            scroller = land.Add(new BackgroundScrollerManager(land));
+        }
+        scroller!.StopScroll();
+        scroller.Rate = ActorsData.Instance.Settings(nameof(BackgroundScrollerManager))["Rate"][kind.ToString()].AsFloat;
+        (air!.Active, air.Effect) = (false, floating);
+        air.Active = floating.Length > 0;
+        return scroller;
+    }
+
+    /// <summary>The land stands still. It stays in sight until the next one can be seen, or there would be a black moment.</summary>
+    public void Clear() => scroller?.StopScroll();
+
+    /// <summary>Changes over to the main stage's land behind clouds.</summary>
+    /// <param name="onChange">gets the new land when nothing else can be seen</param>
+    public Steps ChangeMainStageBg(Action<BackgroundScrollerManager> onChange)
+    {
+        if (!sky.Exists()) yield break;
+        var clouds = new Place(Clouds);
+        bool over = false;
+        clouds.Happened += happening =>
+        {
+            if (happening == "change" && MakeMainStageBg() is { } next) onChange(next);
+            over |= happening == "end";
+        };
+        sky.Children.Add(clouds);
+        while (clouds.Data is null) yield return null;
+        clouds.Play();
+        while (!over) yield return null;
+        clouds.Destroy();
+    }
+}

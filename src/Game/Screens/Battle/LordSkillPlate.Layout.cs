@@ -1,0 +1,40 @@
+namespace Emberwild.Game;
+
+public sealed partial class LordSkillPlate
+{
+    private const int Slots = 4;
+
+    private readonly Ring attackRing = new() { Box = Box.Around(46, 40, 58, 58) };
+    private readonly Picture sword = new Picture("IconStatAtk").At(46, 39, 36), reload = new Picture("IconRefresh") { Active = false }.At(46, 40, 30);
+    private readonly Counter attacks = new("hudSmall") { Box = Box.Around(46, 84, 80, 20) }, mana = new("hudSmall") { Box = Box.Around(248, 84, 100, 20) };
+    private readonly Picture manaFill = new("BarFillBlue") { Box = Box.Fill(3, 3, 3, 3) };
+    private readonly LordSkillBtn[] skills = [.. Enumerable.Range(0, Slots).Select(static slot => new LordSkillBtn(slot) { Box = Box.Around(130 + slot * 76, 40, 70, 70) })];
+    private readonly RoundIcon btnAutoCast = new("IconAuto", "BtnRound", "BtnAutoCast") { Box = Box.Around(448, 40, 62, 62) };
+    private readonly Picture lockerAuto = new Picture("IconLock").At(31, 28, 32);
+    private readonly Label autoText = new Label("hudSmall", T("UI/Game_Auto")).At(448, 84, 0.5f, 76);
+    private readonly ToastDragonicInfo toastInfo = new() { Box = Box.At(0, -90, 496, 78) };
+
+    public static Widget Build()
+    {
+        var ui = new LordSkillPlate();
+        for (int i = 0; i < Slots; i++)
+        {
+            int slot = i;
+            ui.skills[slot].Pressed += () => ui.CastLordSkill(slot);
+        }
+        ui.btnAutoCast.Pressed += ui.SwitchAutoAttack;
+        ui.btnAutoCast.Children.Add(ui.lockerAuto);
+        return new Panel("PanelGlass")
+        {
+            Touchable = true, Components = { ui },
+            Children =
+            {
+                new Picture("SkillSlot").At(46, 40, 70), ui.attackRing, ui.sword, ui.reload, ui.attacks,
+                ui.skills,
+                new Panel("BarTrack") { Box = Box.At(96, 76, 304, 17), Children = { ui.manaFill } },
+                new Picture("IconMana").At(99, 83, 30), ui.mana,
+                ui.btnAutoCast, ui.autoText, ui.toastInfo,
+            },
+        };
+    }
+}

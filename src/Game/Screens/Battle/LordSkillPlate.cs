@@ -1,0 +1,195 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// The lord's part of the battle screen: strikes that the player asks for, skills paid with mana, and the switch that has
+/// one of them cast again and again.
+/// </summary>
+public sealed partial class LordSkillPlate : Component
+{
+    private const int MaxNormalAttackCount = 30;
+    private const float ReloadSeconds = 3, AfterCast = 0.2f, AfterRefusal = 1;
+    private const int AutoAttackPackage = 788888;
+
+    private DragonLordBehaviour? lord;
+    private Routine? autoCast, reloading;
+    private int autoSkill, announcedSkill;
+    private int lordId;
+    private bool autoUnlocked;
+
+    private bool AutoRuns => autoCast is { IsRunning: true };
+
+    /// <summary>The player fights herself, and isn't busy with something else.</summary>
+    private bool MayStrike => lord is { CanCastSkill: true, Dead: false } && !GameManager.Instance.NetWorkDisConnect && UIManager.InstanceOrNone is not { ExistStackUI: true };
+
+    public void Initialize()
+    {
+        toastInfo.Active = false;
+        RefreshAutoCast();
+    }
+
+    /// <summary>The skills of the lord on the field are ready. Another lord begins with the first of them.</summary>
+    public void SetDragonLord(DragonLordBehaviour newLord)
+    {
+        bool another = lordId != newLord.CharData!.Id;
+        if (lord?.CharData is DragonLord before) before.SkillOpenCb -= RegisterLordSkillUnit;
+        (lord, lordId) = (newLord, newLord.CharData.Id);
+        for (int slot = 0; slot < Slots; slot++) RegisterLordSkillUnit(slot);
+        ((DragonLord)newLord.CharData).SkillOpenCb += RegisterLordSkillUnit;
+        RefreshNormalAttackProgress();
+        if (another) autoSkill = 0;
+        if (autoUnlocked)
+        {
+            StopAutoCast();
+            SwitchAutoAttack();
+        }
+        ShowReload(false);
+    }
+
+    private void RegisterLordSkillUnit(int slot)
+    {
+        var skill = lord!.LordSkillArray[slot];
+        skills[slot].SetLock(skill is null or { Lock: true });
+        if (skill is not null) skills[slot].SetInfo(skill);
+    }
+
+    /// <summary>Each frame: shows the mana, which comes back by itself.</summary>
+    public void UpdateMana()
+    {
+        if (lord is null) return;
+        var stock = lord.LordMana;
+        mana.Show((int)stock.Mana, stock.ManaMax);
+        manaFill.Filled = Math.Min(1, stock.ManaRate);
+        foreach (var button in skills) button.ShowMana(stock.Mana);
+    }
+
+    /// <summary>While one is cast by itself, the player chooses the next one with this too.</summary>
+    public bool CastLordSkill(int slot)
+    {
+        if (AutoRuns)
+        {
+            autoSkill = slot;
+            ShowAutoMarks(true);
+        }
+        return lord?.DoLordSkill(slot) ?? false;
+    }
+
+    public void SwitchAutoAttack()
+    {
+        if (AutoRuns) StopAutoCast();
+        else if (autoUnlocked) StartAutoCast();
+        else GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
+    }
+
+    private void StartAutoCast()
+    {
+        autoCast = Run(AutoCastRoutine());
+        ShowAutoMarks(true);
+        if (lord?.LockLordSkill(autoSkill) != true) GameUtils.ShowToast(LocalizeText.Translate("사용 가능한 스킬이 없습니다."));
+        btnAutoCast.Sprite = "BtnRoundGold";
+    }
+
+    private void StopAutoCast()
+    {
+        autoCast?.Stop();
+        autoCast = null;
+        announcedSkill = 0;
+        ShowAutoMarks(false);
+        btnAutoCast.Sprite = "BtnRound";
+    }
+
+    private Steps AutoCastRoutine()
+    {
+        while (true)
+        {
+            if (lord is { Dead: false, CanCastSkill: true, CurrentState: not ECharacterState.Wait })
+            {
+                if (announcedSkill != autoSkill && lord.LordSkillArray[autoSkill] is { Lock: false } skill) toastInfo.Print(skill);
+                announcedSkill = autoSkill;
+                yield return GameUtils.GetCachedWait(CastLordSkill(autoSkill) ? AfterCast : AfterRefusal);
+            }
+            yield return null;
+        }
+    }
+
+    private void ShowAutoMarks(bool on)
+    {
+        for (int i = 0; i < Slots; i++) skills[i].SetAuto(on && i == autoSkill && lord?.LockLordSkill(i) == true);
+    }
+
+    /// <summary>Whoever owns the metronome has it for good.</summary>
+    public void RefreshAutoCast()
+    {
+        if (!autoUnlocked && ItemsData.Instance.HasItem(AutoAttackPackage)) autoUnlocked = true;
+        ShowLocker();
+    }
+
+    public void TurnOnAutoCast()
+    {
+        autoUnlocked = true;
+        ShowLocker();
+    }
+
+    public void TurnOffAutoCast()
+    {
+        autoUnlocked = false;
+        ShowLocker();
+        if (AutoRuns) StopAutoCast();
+    }
+
+    private void ShowLocker()
+    {
+        lockerAuto.Active = !autoUnlocked;
+        btnAutoCast.IconOpacity = autoUnlocked ? 1 : 0.35f;
+        autoText.Colour = autoUnlocked ? null : "faint";
+    }
+
+    /// <summary>The player touched the field.</summary>
+    public void OnTouchBegan() => CallLoadAttack();
+
+    /// <summary>The lord strikes once, if he may.</summary>
+    public void CallLoadAttack()
+    {
+        if (!MayStrike || lord!.NormalAttackCount >= MaxNormalAttackCount) return;
+        lord.AttackDirectly();
+        if (lord.NormalAttackCount >= MaxNormalAttackCount)
+        {
+            reloading?.Stop();
+            reloading = Run(ReloadRoutine());
+        }
+        RefreshNormalAttackProgress();
+    }
+
+    private Steps ReloadRoutine()
+    {
+        ShowReload(true);
+        yield return GameUtils.GetCachedWait(ReloadSeconds);
+        ShowReload(false);
+        if (lord is not null) lord.NormalAttackCount = 0;
+        RefreshNormalAttackProgress();
+    }
+
+    private void ShowReload(bool on)
+    {
+        reload.Active = on;
+        sword.Opacity = on ? 0.35f : 1;
+        attacks.Colour = on ? "bad" : null;
+    }
+
+    public void RefreshNormalAttackProgress()
+    {
+        int left = Math.Max(0, MaxNormalAttackCount - (lord?.NormalAttackCount ?? 0));
+        attackRing.Value = left / (float)MaxNormalAttackCount;
+        attacks.Show(left, MaxNormalAttackCount);
+    }
+
+    /// <summary>The journey begins anew: nobody casts until there is a lord again.</summary>
+    public void Regression()
+    {
+        if (AutoRuns) StopAutoCast();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (lord?.CharData is DragonLord known) known.SkillOpenCb -= RegisterLordSkillUnit;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>The dragon that the player has chosen on the field, what is on it now, and the button that has all of them give everything.</summary>
+public sealed class SelectDragonInfoUI : Panel
+{
+    private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f;
+
+    private readonly Widget dragonInfo = new() { Active = false };
+    private readonly Medal dragonIcon = new("", size: 66) { Box = Box.Around(42, 42, 66, 66) };
+    private readonly Label dragonName = new Label("hudSmall").At(42, 88, 0.5f, 72);
+    private readonly Label buffInfo = new("caption") { Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };
+    private readonly Label clearState = new("caption", T("UI/SelectDragon_Hint")) { Colour = "creamSoft", Wraps = true, AlignDown = 0, Box = Box.At(16, 18, 162, 92) };
+    private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(232, 40, 46, 46);
+    private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(233, 100, 0, 40);
+    private readonly Label useCount = new Label("numberBig", "-1") { Zoom = 0.8f, Active = false }.At(232, 40, 0.5f);
+    private CharacterBehaviour? shown;
+    private Tween? refreshing;
+
+    public SelectDragonInfoUI() : base("PanelGlass")
+    {
+        Touchable = true;
+        dragonInfo.Children.Add([dragonIcon, dragonName, buffInfo]);
+        var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "BtnAllOut") { Box = Box.Around(232, 40, 62, 62) };
+        allOut.Pressed += () => BulletUp?.Invoke();
+        Children.Add(
+        [
+            clearState, dragonInfo, powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(232, 80, 0.5f, 84),
+            new Picture("IconYellowStoneBig").At(217, 100, 22), stones, useCount,
+        ]);
+        powerUp.Active = false;
+    }
+
+    /// <summary>The player wants to switch the all-out mode.</summary>
+    public Action? BulletUp { get; set; }
+
+    public void SetSelect(CharacterBehaviour? dragon)
+    {
+        if (dragon?.CharData is not { } character)
+        {
+            SetClear();
+            return;
+        }
+        (shown, dragonIcon.Figure, dragonName.Text) = (dragon, character.IconCharacter, character.Name);
+        (dragonInfo.Active, clearState.Active) = (true, false);
+        WriteBuffs();
+    }
+
+    public void SetClear()
+    {
+        shown = null;
+        (dragonInfo.Active, clearState.Active) = (false, true);
+    }
+
+    /// <summary>In a hot fight this changes faster than anybody can read, so some changes are shown together.</summary>
+    public void RefreshBuffStat(CharacterBehaviour? dragon)
+    {
+        if (dragon is null) SetClear();
+        else if (refreshing is not { IsRunning: true }) refreshing = this.Delayed(RefreshSeconds, WriteBuffs);
+    }
+
+    private void WriteBuffs()
+    {
+        if (!shown.Exists()) return;
+        string buffs = shown.RefBuffController.GetBuffInfoString().TrimEnd();
+        buffInfo.Text = buffs.Length > 0 ? buffs : LocalizeText.Translate("UI/SelectDragon_NoStatus");
+    }
+
+    /// <param name="on">everybody gives everything</param>
+    public void RefreshBulletState(bool on)
+    {
+        powerUp.Active = on;
+        RefreshYellowStoneCount();
+    }
+
+    public void RefreshYellowStoneCount() => stones.Text = UserData.Instance.Currency(ECurrency.YellowStone).ToString(Numbers.Culture);
+
+    /// <summary>One stone less: it rises from the button.</summary>
+    public void StartShowDisCountEffect()
+    {
+        useCount.StopMotions();
+        (useCount.Position, useCount.Opacity, useCount.Active) = (Vector2.Zero, 1, true);
+        useCount.MoveTo(new(0, -EffectWay), EffectSeconds).Then(() => useCount.Active = false);
+        useCount.FadeTo(0, EffectSeconds / 3).Delay(EffectSeconds * 2 / 3);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIGame
+{
+    public static readonly Template Template = new(nameof(UIGame), Build);
+
+    private Canvas view = null!;
+    private readonly Label tmpStage = new Label("hudTitle").At(210, 24, 0.5f, 380), tmpBestStage = new Label("hudSmall") { Colour = "goldLight" }.At(210, 48, 0.5f);
+    private readonly WaveBulbBracket refWaveBulbBracket = new() { Box = Box.At(0, 60, 420, 30) };
+    private readonly TotalStatusUI refTotalStatusUI = new() { Active = false, Box = Box.At(50, 62, 340, 26) };
+    private readonly StageLimitTimeUI refStageLimitTimeUI = new() { Box = Box.At(400, 60, 84, 30) };
+    private readonly SkillCastInfoUI dragonSkillInfo = new() { Box = Box.Pinned(0.5f, 1, 0, -134, 480, 52) };
+    private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed"), autoAttackBuffUI = new("IconAuto"), stageJumpBuffUI = new("IconWarp");
+
+    public SelectDragonInfoUI RefSelectDragonInfoUI { get; } = new() { Box = Box.Pinned(0, 1, 20, -18, 280, 118) };
+    public LordSkillPlate RefLordSkillPlate { get; private set; } = null!;
+
+    private static Node Build()
+    {
+        var ui = new UIGame();
+        Widget plate = LordSkillPlate.Build();
+        plate.Box = Box.Pinned(0.5f, 1, 0, -12, 496, 102);
+        ui.RefLordSkillPlate = plate.Get<LordSkillPlate>()!;
+        ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
+        ui.SliderArray = [top, bottom];
+        return new Node
+        {
+            Components = { ui },
+            Children =
+            {
+                (ui.view = new Canvas(nameof(UIGame), DrawOrder.Overlay)
+                {
+                    Active = false,
+                    Children =
+                    {
+                        new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124) },
+                        new Panel("ShadeBottom") { Opacity = 0.85f, Box = new Box(new(0, 1), new(1, 1), new(0, 1), default, new(0, 130)) },
+                        new Widget("Top")
+                        {
+                            Components = { top },
+                            Children =
+                            {
+                                new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { ui.gameSpeedBuffUI, ui.autoAttackBuffUI, ui.stageJumpBuffUI } },
+                                new Widget("Stage")
+                                {
+                                    Box = Box.Pinned(0.5f, 0, 0, 0, 420, 96),
+                                    Children = { ui.tmpStage, ui.tmpBestStage, ui.refWaveBulbBracket, ui.refTotalStatusUI, ui.refStageLimitTimeUI },
+                                },
+                            },
+                        },
+                        new Widget("Bottom") { Components = { bottom }, Children = { ui.RefSelectDragonInfoUI, plate, ui.dragonSkillInfo } },
+                    },
+                }),
+            },
+        };
+    }
+}

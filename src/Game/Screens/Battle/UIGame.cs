@@ -1,0 +1,124 @@
+namespace Emberwild.Game;
+
+/// <summary>What lies over the running battle: stage and waves, the lord's plate, the chosen dragon, and what helps for a while.</summary>
+public sealed partial class UIGame : UIWithAction
+{
+    /// <summary>What is told for a moment stands over the monsters' side, where fewer look at somebody.</summary>
+    public const float MonsterSide = 250;
+
+    private float stageLimitTime;
+
+    private static GameManager Game => GameManager.Instance;
+    private static StagesData Stages => StagesData.Instance;
+
+    protected override void Wake() => Game.RefUIGame = this;
+
+    /// <summary>Once, when the battle begins.</summary>
+    public void Initialize()
+    {
+        view.Active = true;
+        CheckGameSpeed();
+        CheckAutoAttack();
+        SetGameSpeed();
+        refTotalStatusUI.Clear();
+        RefLordSkillPlate.Initialize();
+        refStageLimitTimeUI.Initialize();
+        dragonSkillInfo.StopSkillInfo();
+        RefSelectDragonInfoUI.SetClear();
+        RollingCurrencyController.Instance.MoveTarget = UIManager.InstanceOrNone?.TopBar?.GoldPurse;
+        RefSelectDragonInfoUI.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
+        RefreshStage();
+        RefreshBuffState();
+        RefreshStagewarpBuff();
+        Run(HudRefreshRoutine());
+    }
+
+    /// <summary>The field is empty.</summary>
+    public void Clear()
+    {
+        refWaveBulbBracket.Clear();
+        refTotalStatusUI.Clear();
+        refStageLimitTimeUI.Initialize();
+    }
+
+    /// <param name="seconds">of the battle, as fast as it goes</param>
+    public void UpdateUI(float seconds)
+    {
+        RefLordSkillPlate.UpdateMana();
+        refTotalStatusUI.UpdateSlider(seconds);
+    }
+
+    public void UpdateLimitTime(float lapTime) => refStageLimitTimeUI.UpdateTime(stageLimitTime - lapTime);
+
+    public void SetWaveProgress(int currWave, int totalWave)
+    {
+        refWaveBulbBracket.Active = true;
+        refTotalStatusUI.Active = false;
+        refStageLimitTimeUI.SetActive(false);
+        refWaveBulbBracket.SetWaveProgress(currWave, totalWave);
+    }
+
+    /// <summary>A boss comes: its health takes the place of the lanterns.</summary>
+    public void SetBossWave(float totalMaxHp)
+    {
+        refWaveBulbBracket.Active = false;
+        refTotalStatusUI.Active = true;
+        refTotalStatusUI.SetTotalMaxHp(totalMaxHp);
+        refTotalStatusUI.Play("popupOpen");
+        refStageLimitTimeUI.SetActive(true);
+        Show(new Toast(new Label("heading", T("UI/Game_BossComing")) { Align = 0.5f, Box = Box.Pinned(0.5f, 0, MonsterSide, 100, 440, 40) }));
+    }
+
+    public void AddCharacter(MonsterBehaviour monster) => refTotalStatusUI.AddCharacter(monster.RefDamageable, monster.Boss);
+    public void TotalHpChange(float damage) => refTotalStatusUI.TotalHpChange(damage);
+
+    /// <summary>After every change of the stage, and of the language.</summary>
+    public void RefreshStage()
+    {
+        if (Stages.CurrStageInfo is not { } row) return;
+        stageLimitTime = row.LimitTime;
+        (tmpStage.Words, tmpBestStage.Words) = (Words.From(() => StageTitle(row)), Words.From(() => row.Kind == EStageKind.Main ? BestStageText : ""));
+        if (row.Kind == EStageKind.Main) RefLordSkillPlate.RefreshAutoCast();
+    }
+
+    private static string StageTitle(StageInfo row) => row.Kind switch
+    {
+        EStageKind.Main => LocalizeText.Format("STAGE_A_N", EnumUtils.GetAttrRegionName(Stages.CurrStageAttr), Whole(Stages.CurrStage)),
+        EStageKind.Atdg => LocalizeText.Format("ATDG_N", row.Stage),
+        EStageKind.RiftDungeon when row is RiftRoundInfo rift => LocalizeText.GetText(rift.NameKey),
+        _ => "",
+    };
+
+    private static string BestStageText =>
+        Stages.CurrStage < UserData.Instance.HighestStage ? LocalizeText.Format("BEST_STAGE_N", Whole(UserData.Instance.HighestStage)) : LocalizeText.Translate("BRAEK_BEST_STAGE");
+
+    private static string Whole(int number) => number.ToString("#,##0", Numbers.Culture);
+
+    /// <summary>What the stage brought, while everybody hurries on.</summary>
+    public void ShowStageClearInfo(float lapTime, int gold, int evolStoneItemId)
+    {
+        Show(new ToastStageReward(lapTime, gold, evolStoneItemId));
+        World.Find<BattleView>()?.HurryOn();
+    }
+
+    private static void Show(Toast toast)
+    {
+        if (UIManager.InstanceOrNone is { ExistStackUI: false } ui) ui.CanvasForToast.Children.Add(toast);
+    }
+
+    public void ShowSkillInfo(Character caster, string skillNameKey) => dragonSkillInfo.SetSkillInfo(caster, skillNameKey);
+    public void ShowYellowStoneUse() => RefSelectDragonInfoUI.StartShowDisCountEffect();
+    public void RefreshNormalAttackProgress() => RefLordSkillPlate.RefreshNormalAttackProgress();
+
+    /// <summary>While stages rush by there is none to name.</summary>
+    public void ShowRegressionInfo(bool on)
+    {
+        if (on) tmpStage.Text = tmpBestStage.Text = "";
+    }
+
+    public void ShowAdventHelper(bool on) { }
+    public void ShowAdventHelp(EventBuffInfo help) { }
+    public void RefreshIncubation() { }
+    public void RefreshMonthlyReward() { }
+    public void OnClickLoginReward() { }
+}
