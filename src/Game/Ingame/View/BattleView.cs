@@ -16,6 +16,9 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     /// <summary>How fast those who sleep stay behind, in units a second.</summary>
     private const float Drift = 1.8f;
 
+    /// <summary>After so many units they can't be seen any more.</summary>
+    private const float LongestDrift = 9;
+
     private readonly List<CharacterBehaviour> asleep = [];
 
     private Action setUp = null!;
@@ -85,17 +88,30 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
         float way = Drift * (Game.RefGameDirector.RefScollerManager?.Pace ?? 0) * World.Clock.Delta;
         for (int i = asleep.Count - 1; i >= 0; i--)
         {
-            if (asleep[i].Dead && asleep[i].Node.Live) asleep[i].RefSpine.Position -= new Vector2(way, 0);
-            else asleep.RemoveAt(i);
+            var (one, spine) = (asleep[i], asleep[i].RefSpine);
+            if (!one.Dead || !one.Node.Live)
+            {
+                asleep.RemoveAt(i);
+                continue;
+            }
+            spine.Position -= new Vector2(way, 0);
+            if (spine.Figure is { } figure) figure.Opacity = Math.Clamp((spine.Position.X + LongestDrift) / (LongestDrift / 2), 0, 1);
         }
     }
 
     /// <summary>A stage is won: the land rushes by until the next one begins.</summary>
     public void HurryOn()
     {
-        foreach (var dragon in Game.CharacterBhList) if (!dragon.Dead) dragon.ChangeAni("fly_fast", loop: true);
         effects.Play("NextStage", default);
         if (Game.RefGameDirector.RefScollerManager is { } land) Run(land.LerpSpeedCoroutine());
+        Run(FlyFast());
+    }
+
+    /// <summary>After they were told to rest.</summary>
+    private static Steps FlyFast()
+    {
+        yield return null;
+        foreach (var dragon in Game.CharacterBhList) if (!dragon.Dead) dragon.ChangeAni("fly_fast", loop: true);
     }
 
     public void ShowPowerUp(CharacterBehaviour dragon) =>
