@@ -16,7 +16,12 @@ public sealed class BattleArena : IDisposable
     private readonly Player player;
 
     /// <param name="deck">Kinds of dragons and their levels. Without any, the player sets out with her first ones.</param>
-    public BattleArena(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck)
+    public BattleArena(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck) : this(false, seed, stage, deck) { }
+
+    /// <summary>The same fight with all its pictures and the whole screen around it.</summary>
+    public static BattleArena Shown(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck) => new(true, seed, stage, deck);
+
+    private BattleArena(bool shown, ulong seed, int stage, (int Dragon, int Level)[] deck)
     {
         World = new World(seed);
         player = new Player(World);
@@ -33,6 +38,7 @@ public sealed class BattleArena : IDisposable
         if (deck.Length > 0) Choose(deck);
         DragonsData.Instance.CalculateStatusAll();
         DragonLordsData.Instance.CalculateStatusAll();
+        if (shown) Show();
         Game.InitGame();
         player.Until(() => Game.RefGameDirector.DirectingDone, "the first wave");
     }
@@ -41,8 +47,20 @@ public sealed class BattleArena : IDisposable
     public GameManager Game => GameManager.Instance;
     public StagesData Stages => StagesData.Instance;
 
+    /// <summary>The player, for pictures and touches.</summary>
+    public Player Player => player;
+
+    private void Show()
+    {
+        World.Root.Children.Add(new Node("MainView") { Children = { UIManager.Template.Make(), UITopBar.Build(), UIMenu.Build() } });
+        UIManager.Instance.TopBar = World.Root.GetBelow<UITopBar>();
+        BattleView.Template.Make(World.Root);
+        UIGame.Template.Make(World.Root);
+    }
+
     private static async Task LoadData()
     {
+        await Localization.LoadAsync();
         foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
     }
 

@@ -22,7 +22,7 @@ public sealed class SelectDragonInfoUI : Panel
     {
         Touchable = true;
         dragonInfo.Children.Add([dragonIcon, dragonName, buffInfo]);
-        var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "BtnAllOut") { Box = Box.Around(232, 40, 62, 62) };
+        var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(232, 40, 62, 62) };
         allOut.Pressed += () => BulletUp?.Invoke();
         Children.Add(
         [
