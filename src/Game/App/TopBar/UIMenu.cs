@@ -64,6 +64,10 @@ public sealed partial class UIMenu : UIWithAction
         Mark(openMenu, inside > 0);
     }
 
-    /// <summary>Nothing is marked while a new player is still being shown around.</summary>
-    private static bool Mark(Locker door, bool waits) => door.Dot.Active = waits && TutorialManager.Instance.IsViewRedPointCondition();
+    private static bool Mark(Locker door, bool waits)
+    {
+        if (waits) NotiIconHelper.ShowNotiIcon(door);
+        else NotiIconHelper.HideNotiIcon(door);
+        return waits;
+    }
 }

@@ -18,13 +18,9 @@ public sealed class Locker : Button
         Children.Add(words = new Label("hudSmall", T(text)) { Align = 0.5f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(3, -4), new(-6, 24)) });
         Children.Add(padlock = new Picture("IconLock") { Active = false, Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, 36), new(0, 34)) });
         Children.Add(condition = new Label("hudSmall") { Active = false, Wraps = true, LineHeight = 19, Align = 0.5f, Colour = "warn", Box = Box.Fill(4, 50, 4, 4) });
-        Children.Add(Dot);
     }
 
     public EContents Contents { get; }
-
-    /// <summary>Something waits behind it.</summary>
-    public RedDot Dot { get; } = new() { Active = false };
 
     public void Lock() => Show(locked: true);
     public void UnLock() => Show(locked: false);

@@ -1,0 +1,45 @@
+namespace Emberwild.Game;
+
+/// <summary>Advice beside the battle. It is a button as a whole, and goes when it is followed. 280 x 78.</summary>
+public abstract class TipBanner : Button
+{
+    private readonly Label words;
+
+    protected TipBanner(string icon, string text, string go, EContents leadsTo, string name) : base("PanelGlass", name)
+    {
+        Box = Box.At(0, 0, 280, 78);
+        Active = false;
+        Do = () =>
+        {
+            Active = false;
+            ShortcutManager.Instance.Open(leadsTo);
+        };
+        Children.Add(
+        [
+            new Picture(icon).At(30, 39, 42),
+            words = new Label("caption", text.Length > 0 ? T(text) : "") { Colour = "cream", Wraps = true, LineHeight = 20, Box = Box.At(58, 6, 216, 42) },
+            new Label("buttonSmall", T(go)) { Colour = "good", Zoom = 0.92f }.At(248, 60, 1, 190),
+            new Picture("IconArrowRight").At(262, 61, 17),
+        ]);
+    }
+
+    protected Words Text { set => words.Words = value; }
+}
+
+/// <summary>The way back to the beginning makes everybody stronger.</summary>
+public sealed class ToastTipRegression() : TipBanner("IconMenuRegression", "UI/TipRegression_Text", "UI/TipRegression_Go", EContents.Regression, nameof(ToastTipRegression));
+
+/// <summary>An egg wants to be opened.</summary>
+public sealed class ToastNotiIncubation() : TipBanner("IconMenuIncubation", "UI/NotiIncubation_Text", "UI/NotiIncubation_Go", EContents.DragonEggs, nameof(ToastNotiIncubation));
+
+/// <summary>The last backup is a day old or more.</summary>
+public sealed class ToastTipCloudSave() : TipBanner("IconSave", "", "UI/TipCloudSave_Go", EContents.Setting, nameof(ToastTipCloudSave))
+{
+    public void CheckLastCloudSaveTime()
+    {
+        int days = UserData.Instance.DaysFromLastCloudSave();
+        if (days < 1) return;
+        Text = T("RECOMMEND_CLOUD_SAVE", days);
+        Active = true;
+    }
+}
