@@ -6,6 +6,8 @@ public enum ServiceError
     Refused,
     /// <summary>The credential belongs to an account already.</summary>
     AlreadyLinked,
+    /// <summary>What the request relied on has changed.</summary>
+    Outdated,
     /// <summary>The service doesn't answer, or doesn't exist here.</summary>
     Unavailable,
     /// <summary>Another running game uses the same stored data.</summary>

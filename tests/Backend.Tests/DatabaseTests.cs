@@ -55,6 +55,24 @@ public class DatabaseTests
         Assert.False(player.Read("LOGIN/ann/1", "shard").HasValue);
     }
 
+    [Fact]
+    public void A_batch_that_relies_on_something_old_is_not_stored()
+    {
+        player.Write("device", "\"desk\"");
+        Task Save(string device)
+        {
+            var batch = new WriteBatch();
+            batch.Require(player.Root().Child("device"), device);
+            batch.Set(player.Root().Child("gold"), 5);
+            return player.Services.Databases.WriteAsync(batch);
+        }
+
+        Assert.Equal(ServiceError.Outdated, player.Refusal(Save("sofa")));
+        Assert.False(player.Read("gold").HasValue);
+        player.Wait(Save("desk"));
+        Assert.True(player.Read("gold").HasValue);
+    }
+
     [Theory]
     [InlineData("userdatas", "")] // would be the node of all players
     [InlineData("userdatas", "ann/../bob")]

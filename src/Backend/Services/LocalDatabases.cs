@@ -14,9 +14,14 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session) : ID
 
     public Task WriteAsync(WriteBatch batch)
     {
-        Write[] writes = [.. batch.Writes];
+        Write[] writes = [.. batch.Writes], conditions = [.. batch.Conditions];
         return session.WriteAsync(documents =>
         {
+            foreach (var (at, json) in conditions)
+            {
+                Check(at);
+                if (documents.Read(at.Database, at.Keys).ToString() != json) throw new ServiceException(ServiceError.Outdated, $"\"{at}\" has changed");
+            }
             foreach (var (at, json) in writes)
             {
                 Check(at);

@@ -37,6 +37,7 @@ public sealed partial class BackendClient
         try
         {
             var batch = new WriteBatch { Durable = durable };
+            GoWithDevice(batch);
             foreach (var store in changed)
             {
                 string text = store.TakeText();
@@ -49,9 +50,11 @@ public sealed partial class BackendClient
         catch (Exception e)
         {
             World.Current.Log.Warn($"Saving failed: {e.Message}");
+            if (e is ServiceException { Error: ServiceError.Outdated }) SessionWatch.Instance.PlaysElsewhere = true;
             foreach (var store in changed) store.WriteFailed();
             return false;
         }
+        announced = true;
         known = profile;
         EventSystemManager.Instance.CompleteDelivery(receipts);
         return true;

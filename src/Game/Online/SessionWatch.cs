@@ -15,7 +15,7 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private Notice? notice;
 
     /// <summary>Another device has taken over: what this one knows is old, and must not be saved.</summary>
-    public bool PlaysElsewhere { get; private set; }
+    public bool PlaysElsewhere { get; set; }
 
     public void ListenToOperators(DatabaseReference orders)
     {
