@@ -1,0 +1,110 @@
+using Emberwild.Backend;
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>How a player's stay in the whole game ends, and how she comes back.</summary>
+public class StayTests
+{
+    private readonly LocalBackend backend = NewGame.Services();
+    private readonly Preferences computer = new();
+    private readonly List<TimeSpan> paid = [];
+    private readonly IServices services;
+
+    public StayTests()
+    {
+        services = backend.Connect(static answer => answer());
+        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
+        _ = services.Accounts.SignInAnonymouslyAsync();
+    }
+
+    private ManualTime Time => (ManualTime)backend.Time;
+
+    private static T In<T>(Player player, Func<T> look)
+    {
+        using var entered = player.World.Enter();
+        return look();
+    }
+
+    private Player Start()
+    {
+        var player = NewGame.Start(backend, computer);
+        player.Until(() => In(player, static () => UserData.InstanceOrNone) is not null, "the player's data");
+        In(player, static () => UserData.Instance).OfflineRewarded += (time, _) => paid.Add(time);
+        player.Until(() => In(player, static () => ApplicationManager.Init), "the battle");
+        player.Seconds(1);
+        return player;
+    }
+
+    private static void Close(Player player)
+    {
+        var closing = player.World.Get<Lifecycle>().Close();
+        player.Until(() => closing.IsCompleted, "the last save");
+        player.Dispose();
+    }
+
+    [Fact]
+    public void Time_away_is_paid_once_and_time_that_was_played_never()
+    {
+        using (var player = Start())
+        {
+            player.Seconds(10);
+            Close(player);
+        }
+        Time.Advance(TimeSpan.FromHours(2));
+        using (var player = Start())
+        {
+            Assert.Equal([120], paid.Select(static time => Math.Round(time.TotalMinutes)));
+            player.Seconds(10);
+            Time.Advance(TimeSpan.FromHours(3));
+            player.Seconds(1);
+            Assert.Equal([120, 180], paid.Select(static time => Math.Round(time.TotalMinutes)));
+            player.Seconds(100);
+        }
+        Time.Advance(TimeSpan.FromSeconds(30));
+        using var last = Start();
+        Assert.Equal(2, paid.Count);
+    }
+
+    [Theory]
+    [InlineData("AOS_CLIENT_VERSION/USER_KICK", "ID", true, "An operator")]
+    [InlineData("AOS_CLIENT_VERSION/DISCONNECT", "1", false, "The server")]
+    [InlineData("LAST_LOGIN_CHECK/ID/DeviceID", "elsewhere", false, "another device")]
+    public void Operators_and_other_devices_end_the_stay(string place, string value, bool before, string reason)
+    {
+        string id = services.Accounts.Current!.Id;
+        void Order(Player? player)
+        {
+            var root = place.StartsWith('A') ? services.Databases.Root(Endpoints.Configuration) : In(player!, static () => BackendClient.Instance.GetShardRootReference());
+            services.Databases.Root(root.Database).Child(place.Replace("ID/", id + "/").Split('/')).SetAsync(value.Replace("ID", id));
+        }
+
+        if (before) Order(null);
+        using var player = Start();
+        if (!before) Order(player);
+        player.Await("PopupForceDisConnect");
+        player.Seconds(1);
+        Assert.Contains(player.World.Root.All<Label>(), label => label.Text.Contains(reason));
+        player.Press(Key.Escape);
+        Assert.False(player.World.Get<Lifecycle>().Quitting);
+        player.Tap("Quit");
+        Assert.True(player.World.Get<Lifecycle>().Quitting);
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_once_and_all_is_saved_when_there_is_room()
+    {
+        using (var player = Start())
+        {
+            backend.Faults.FillDisk(int.MaxValue);
+            In(player, static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+            player.Tap("Ok");
+            player.Seconds(20);
+            Assert.Null(player.World.Root.FindBelow("PopupMessage"));
+            backend.Faults.FillDisk(0);
+            player.Seconds(10);
+        }
+        using var again = Start();
+        Assert.Equal(77, In(again, static () => UserData.Instance.Diamond));
+    }
+}
