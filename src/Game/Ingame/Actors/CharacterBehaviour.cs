@@ -126,7 +126,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     }
 
     /// <summary>Hangs launchers onto a node at the muzzle.</summary>
-    internal List<Launcher> AddLaunchers(Node at, IReadOnlyList<LauncherInfo> infos, BulletPool shots)
+    public List<Launcher> AddLaunchers(Node at, IReadOnlyList<LauncherInfo> infos, BulletPool shots)
     {
         List<Launcher> launchers = [.. infos.Select(Launcher.Make)];
         foreach (var launcher in launchers)
