@@ -87,16 +87,30 @@ public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = n
         {
             var layout = FigureLayout.Load(Layout(name));
             var skeleton = skeletons.GetOrAdd(layout.Skeleton, s => new(() => Skeleton.Load(files.Cooked($"figures/skeletons/{s}.json")))).Value;
-            sheet = Sheet.Load(files.Cooked($"figures/{name}.{layout.Skins.GetValueOrDefault(skin, layout.Palette)}.webp"), mipmaps: true);
-            var data = new FigureData(this, name, skin, skeleton, layout, sheet);
-            graphics?.Prepare(sheet);
-            return data;
+            (sheet, string? problem) = LoadSheet($"figures/{name}.{layout.Skins.GetValueOrDefault(skin, layout.Palette)}.webp");
+            return new FigureData(this, name, skin, skeleton, layout, sheet, problem);
         }
         catch (InvalidDataException e)
         {
             sheet?.Dispose();
             report?.Invoke(e.Message);
             return new FigureData(this, name, skin, Skeleton.Nothing, null, null, e.Message);
+        }
+    }
+
+    /// <summary>Without its picture a figure still moves: shots hang on that.</summary>
+    private (Sheet?, string?) LoadSheet(string file)
+    {
+        try
+        {
+            var sheet = Sheet.Load(files.Cooked(file), mipmaps: true);
+            graphics?.Prepare(sheet);
+            return (sheet, null);
+        }
+        catch (InvalidDataException e)
+        {
+            report?.Invoke(e.Message);
+            return (null, e.Message);
         }
     }
 

@@ -86,6 +86,14 @@ internal sealed class Arena : IBattle, IDisposable
         return node;
     }
 
+    /// <summary>Gives the player a dragon's level bonus of this kind, with those before it, and tells how much it is.</summary>
+    public float Grant(EBonusType type)
+    {
+        var (dragon, buffs) = DragonsData.Instance.DragonLevelBuffInfoDic.First(one => one.Value.Any(buff => buff.type == type));
+        BonusManager.Instance.RebuildFromLists($"{dragon};{buffs.FindIndex(buff => buff.type == type) + 1}", "");
+        return BonusManager.Instance.GetBonusValue(type);
+    }
+
     public void Run(float seconds)
     {
         for (int i = 0; i < seconds * 60; i++) World.Frame();
@@ -101,7 +109,8 @@ internal sealed class Arena : IBattle, IDisposable
     {
         public void Update()
         {
-            foreach (var one in arena.Dragons.Concat(arena.Monsters).ToArray()) one.UpdateSpine(World.Clock.Delta * arena.GameSpeed);
+            for (int i = 0; i < arena.Dragons.Count; i++) arena.Dragons[i].UpdateSpine(World.Clock.Delta * arena.GameSpeed);
+            for (int i = 0; i < arena.Monsters.Count; i++) arena.Monsters[i].UpdateSpine(World.Clock.Delta * arena.GameSpeed);
         }
 
         public void FixedUpdate() => BulletPools.Instance.UpdateBullets(Clock.StepSeconds);

@@ -94,4 +94,35 @@ public class StatusTests
         arena.Run(0.3f);
         Assert.Equal(3, dragon.ValueOf(burn));
     }
+
+    [Fact]
+    public void Bonuses_of_the_player_change_what_statuses_do()
+    {
+        using var arena = new Arena();
+        var dragon = arena.AddDragon("forgan").Having(100, 0, 1000);
+        MonsterBehaviour Monster(float y) => arena.AddMonster("huffcap", new(10, y)).Having(100, 0, 10_000);
+
+        var (poisoned, near) = (Monster(0).With(poison, 100), Monster(4));
+        float share = arena.Grant(EBonusType.poison_aoe_dmg);
+        poisoned.Act();
+        Assert.Equal(share * 50, 10_000 - near.RefDamageable.CurrentHp, 0.01f);
+
+        var burning = Monster(0).With(burn, 100);
+        share = arena.Grant(EBonusType.burn_cost_down);
+        burning.RefBuffController.GetBuff(burn)!.ReduceOnInvoke();
+        Assert.Equal((int)((1 - (1 - share) * 0.5f) * 100), burning.ValueOf(burn));
+
+        var silent = Monster(0).With(silence, 5);
+        share = arena.Grant(EBonusType.silence_dmg_skill);
+        silent.StartSkill();
+        silent.AddSkill(SkillsData.Instance.SkillInfoDic.Values.First(static skill => skill is { skillType: ESkillType.active, cooldown: 4 }).id, 1);
+        arena.Run(4.1f);
+        Assert.Equal(share * 100, silent.Lost(silent.Act), 0.01f);
+        silent.Having(-100, 0, 10_000);
+        Assert.Equal(0, silent.Lost(silent.Act));
+
+        share = arena.Grant(EBonusType.rage_add_endurance);
+        dragon.With(endurance, 1).RefDamageable.TakeDamageFromBuff(2000, null);
+        Assert.Equal((int)MathF.Round(share * 100), dragon.ValueOf(rage));
+    }
 }

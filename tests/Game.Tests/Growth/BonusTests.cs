@@ -62,6 +62,18 @@ public class BonusTests
         Assert.Equal(all, Bonuses.GetBonusValue(late.type), 1e-5f);
     }
 
+    [Fact]
+    public void Fights_can_be_tried_with_the_bonuses_of_others()
+    {
+        using var player = new NewPlayer();
+        var (dragon, buffs) = Dragons.DragonLevelBuffInfoDic.GetAt(3);
+        var relic = Relics.RelicInfoDic.Values.First(row => row.buffType == EBonusType.gold_up_wave);
+        Relics.AddAllRelic(1);
+        Bonuses.RebuildFromLists($"{dragon};2,nonsense,5;6;7", $"{relic.id};3");
+        Assert.Equal(buffs[..2].Where(buff => buff.type == buffs[0].type).Sum(static buff => buff.value), Bonuses.GetBonusValue(buffs[0].type));
+        Assert.Equal(relic.buffValue + 2 * relic.addValue, Bonuses.GetBonusValue(EBonusType.gold_up_wave), 1e-6f);
+    }
+
     /// <summary>By what a level multiplies the values of a monster; from 3001 on a fixed amount of health is taken off.</summary>
     [Theory]
     [InlineData(10, -0.9648f, -0.3048f, 0.6732f)]

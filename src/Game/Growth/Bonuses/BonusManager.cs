@@ -68,17 +68,40 @@ public sealed class BonusManager : Singleton<BonusManager>
         foreach (var effect in SynergyData.Instance.SynergyInclusionEffectDic.Values) ActivateInclusionEffect(effect);
     }
 
+    /// <summary>Counts others than the player's, to try out fights.</summary>
+    /// <param name="levelBuffs">Ids of dragons and how many of their bonuses count: "103009;4,102002;2".</param>
+    /// <param name="relics">Ids of relics and their levels.</param>
+    public void RebuildFromLists(string levelBuffs, string relics)
+    {
+        Array.Clear(lasting);
+        activeLevelBuffs.Clear();
+        foreach (var (dragon, count) in Pairs(levelBuffs))
+            foreach (var buff in LevelBuffs(dragon).Take(count)) Activate(buff);
+        foreach (var (relic, level) in Pairs(relics))
+            if (RelicsData.Instance.RelicInfoDic.GetValueOrDefault(relic) is { } row) lasting[(int)row.buffType] += new Relic(row) { Lv = level }.CurrBuffValue;
+    }
+
+    private static IEnumerable<(int Id, int Number)> Pairs(string list) =>
+        from pair in list.Split(',')
+        let parts = pair.Split(';')
+        where parts.Length == 2 && int.TryParse(parts[0], out _) && int.TryParse(parts[1], out _)
+        select (int.Parse(parts[0], Numbers.Culture), int.Parse(parts[1], Numbers.Culture));
+
+    private static List<LevelBuffInfo> LevelBuffs(int dragonId) => DragonsData.Instance.DragonLevelBuffInfoDic.GetValueOrDefault(dragonId) ?? [];
+
     /// <summary>True when the dragon's level or age brought a bonus that didn't count yet.</summary>
     public bool ActivateLevelBuffs(Dragon dragon)
     {
         bool gained = false;
-        foreach (var buff in DragonsData.Instance.DragonLevelBuffInfoDic.GetValueOrDefault(dragon.Id) ?? [])
-        {
-            if (!buff.IsActive(dragon.Lv, dragon.Evol) || !activeLevelBuffs.Add(buff)) continue;
-            lasting[(int)buff.type] += buff.value;
-            gained = true;
-        }
+        foreach (var buff in LevelBuffs(dragon.Id)) gained |= buff.IsActive(dragon.Lv, dragon.Evol) && Activate(buff);
         return gained;
+    }
+
+    private bool Activate(LevelBuffInfo buff)
+    {
+        if (!activeLevelBuffs.Add(buff)) return false;
+        lasting[(int)buff.type] += buff.value;
+        return true;
     }
 
     /// <summary>The relic is new, or rose by one level.</summary>
