@@ -193,7 +193,7 @@ public sealed class FigureTests : IDisposable
         damage(GameFiles.In(root));
         using var figure = await store.CreateAsync("toy");
         Assert.True(problems.Count == 1 && problems[0].Contains(message) && figure.Data.Problem == problems[0], $"{what}: {string.Join(" | ", problems)}");
-        Assert.Equal(message == "toy.day.webp", figure.HasAnimation("idle"));
+        Assert.Equal(message == "toy.day.webp", figure.Data.Skeleton.Animations.Count > 0);
 
         int completed = 0;
         figure.Completed += _ => completed++;
