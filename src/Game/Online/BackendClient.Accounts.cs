@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 
 public sealed partial class BackendClient
 {
-    private const string DebugKey = "DEBUG_LOGIN_KEY";
+    public const string DebugKey = "DEBUG_LOGIN_KEY";
 
     private Account? user;
     private string debugUserId = "";

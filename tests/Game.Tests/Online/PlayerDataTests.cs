@@ -138,4 +138,25 @@ public class PlayerDataTests
         Assert.False(last.Save());
         last.Do(async () => Assert.Equal(Nobody, (await Client.GetShardRootReference().Child("userdatas", Client.GetUserId()).ReadAsync()).Text));
     }
+
+    [Fact]
+    public void What_a_clock_ahead_has_noted_blocks_nothing_once_it_is_right()
+    {
+        using var player = new NewPlayer();
+        player.Now = player.Now.AddYears(1);
+        var gift = Items.TypeShopProductList(EProductType.FreeEvent)[0];
+        Items.ShowFreePackAds(gift, static () => { });
+        Me.SetLastRegressionTime();
+        Me.TicketAttrStage.TryUse();
+        int left = Me.TicketAttrStage.Count;
+        Assert.True(Items.OverLimit(gift) && !Me.PossibleRegression());
+
+        player.Now = player.Now.AddYears(-1);
+        Assert.False(Items.OverLimit(gift));
+        Assert.True(Me.PossibleRegression());
+        Me.TicketAttrStage.UpdateCharge();
+        player.Now += Me.TicketAttrStage.ChargeDuration + TimeSpan.FromSeconds(1);
+        Me.TicketAttrStage.UpdateCharge();
+        Assert.Equal(left + 1, Me.TicketAttrStage.Count);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Emberwild.Game;
 
 /// <summary>How and on which server the player wants to play. The choice itself signs nobody in.</summary>
@@ -18,6 +20,16 @@ public sealed partial class UILogin : ZelmarUI
 
     public void OnClickLoginGooglePlay() => Choose(ELoginType.GooglePlayGames);
     public void OnClickLoginGuest() => Choose(ELoginType.Guest);
+
+    /// <summary>For developers, who may be anybody. No button leads here.</summary>
+    [Conditional("DEBUG")]
+    public void OnClickDebug(string typed)
+    {
+        string id = typed.Replace(" ", "");
+        if (id.Length == 0) return;
+        World.Get<Preferences>().Set(BackendClient.DebugKey, id);
+        Choose(ELoginType.Debug);
+    }
 
     public void OnClickSelectServer() => SelectGroup.Active = !SelectGroup.Active;
 

@@ -25,17 +25,17 @@ public sealed partial class ItemsData
         long now = ServerTime.Now.Ticks;
         return term switch
         {
-            EPurchaseTerm.Daily => CountSince(new DateTime(now).Date, productId),
-            EPurchaseTerm.Weekly => CountSince(UIUtils.GetWeekStartDate(now), productId),
-            EPurchaseTerm.Monthly => CountSince(UIUtils.GetFirstDayOfMonth(now), productId),
+            EPurchaseTerm.Daily => CountBetween(new DateTime(now).Date, now, productId),
+            EPurchaseTerm.Weekly => CountBetween(UIUtils.GetWeekStartDate(now), now, productId),
+            EPurchaseTerm.Monthly => CountBetween(UIUtils.GetFirstDayOfMonth(now), now, productId),
             EPurchaseTerm.Once => CountOn(PurchaseRecord.OnceDate, productId),
             EPurchaseTerm.loginreward => IsRunning(GetItemShopProduct(productId)) ? 1 : 0,
             _ => 0,
         };
     }
 
-    private int CountSince(DateTime start, int productId) =>
-        PurchaseRecordDic.Keys.Where(day => day >= start.Ticks).Sum(day => CountOn(day, productId));
+    private int CountBetween(DateTime start, long end, int productId) =>
+        PurchaseRecordDic.Keys.Where(day => day >= start.Ticks && day <= end).Sum(day => CountOn(day, productId));
 
     private int CountOn(long day, int productId) =>
         PurchaseRecordDic.GetValueOrDefault(day)?.Count(record => record.productId == productId) ?? 0;

@@ -27,7 +27,11 @@ public sealed class Ticket(int count, int max, TimeSpan interval)
     /// <summary>Gives back what has fallen due.</summary>
     public void UpdateCharge()
     {
-        if (Count != Max) ChargeUntil(ServerTime.Now);
+        if (Count == Max) return;
+        var now = ServerTime.Now;
+        // Further away only if the clock was ahead for a while.
+        if (NextChargeTime > now + ChargeDuration) NextChargeTime = now + ChargeDuration;
+        ChargeUntil(now);
     }
 
     public void ChargeUntil(DateTime now)

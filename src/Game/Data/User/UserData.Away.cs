@@ -62,7 +62,10 @@ public sealed partial class UserData
     }
 
     public bool PossibleRegression() => ServerTime.Now >= GetTimePossibleRegression();
-    public DateTime GetTimePossibleRegression() => ThisUser.LastRegressionTime + BetweenRegressions;
+
+    /// <summary>A last time that is still to come was noted by a clock that was ahead, and doesn't count.</summary>
+    public DateTime GetTimePossibleRegression() =>
+        ThisUser.LastRegressionTime > ServerTime.Now ? ServerTime.Now : ThisUser.LastRegressionTime + BetweenRegressions;
 
     public void SetLastRegressionTime()
     {
