@@ -44,6 +44,15 @@ public sealed class LocalBackend : IDisposable
         return new LocalServices(this, new Session(worker, Faults, post), device, player);
     }
 
+    /// <summary>Lets a test wait until all that was handed over is done. Returns at once while <see cref="Faults.Hold"/> delays it.</summary>
+    public void Settle()
+    {
+        if (Faults.IsHolding) return;
+        using var done = new ManualResetEventSlim();
+        worker.Add(new Job(static _ => { }, _ => done.Set()));
+        done.Wait(ClosingLimit);
+    }
+
     /// <summary>
     /// Waits until all that was handed over is done, at most for the limit, and ends the services.
     /// Answers that were still under way reach a game only if it goes on taking them.

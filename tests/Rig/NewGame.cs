@@ -11,7 +11,7 @@ public static class NewGame
     /// <summary>Services of their own, at a time of their own: a Wednesday morning.</summary>
     public static LocalBackend Services() => LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 3, 18, 10, 0, 0, TimeSpan.Zero)));
 
-    /// <param name="backend">to go on with what an earlier game has stored there, at its time</param>
+    /// <param name="backend">in memory or with a file; to go on with what an earlier game has stored there, at its time</param>
     /// <param name="preferences">to come back to the same computer</param>
     /// <param name="fill">what the world holds; without it the whole game</param>
     public static Player Start(LocalBackend? backend = null, Preferences? preferences = null, ulong seed = 1, Action<World>? fill = null)
@@ -24,7 +24,7 @@ public static class NewGame
         world.Provide(world.Root.Add(new Lifecycle()));
         world.Provide(world.Root.Add(new Sounds(new SilentDevice(), new SoundFiles(GameFiles.Find().Asset("audio")))));
         world.Provide(backend.Connect(world.Post));
-        var player = new Player(world) { Time = backend.Time as ManualTime };
+        var player = new Player(world) { Backend = backend };
         (fill ?? GameStart.Fill)(world);
         return player;
     }

@@ -24,8 +24,8 @@ public sealed class Player : IDisposable
 
     public World World { get; }
 
-    /// <summary>The computer's clock, which goes on with the frames.</summary>
-    public ManualTime? Time { get; init; }
+    /// <summary>Each frame waits for its answers, and a clock made for tests goes on with the frames.</summary>
+    public LocalBackend? Backend { get; init; }
 
     /// <summary>Off while a test brings about an error on purpose.</summary>
     public bool EndsOnErrors { get; set; } = true;
@@ -34,7 +34,8 @@ public sealed class Player : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            Time?.Advance(Frame);
+            (Backend?.Time as ManualTime)?.Advance(Frame);
+            Backend?.Settle();
             World.Frame();
             if (EndsOnErrors && errors.Count > 0) throw new PlayException("The game logged an error: " + errors[0]);
         }

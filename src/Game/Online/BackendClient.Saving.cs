@@ -5,7 +5,9 @@ public sealed partial class BackendClient
 {
     private Task<bool> saving = Task.FromResult(true);
     private Task<bool>? next;
-    private (string Name, int Portrait) known = ("", 0);
+
+    /// <summary>What the record of who plays on this server says. It is written anew when that changes.</summary>
+    private (string Name, int Portrait) mirrored = ("", 0);
 
     public bool HasPendingSaves => !saving.IsCompleted || next is not null;
 
@@ -30,33 +32,35 @@ public sealed partial class BackendClient
     private async Task<bool> Save(bool durable)
     {
         if (!MaySave) return false;
-        UserData.Instance.StampPresence();
-        var changed = Stores.Where(static store => store.Modifiyer).ToArray();
-        var receipts = EventSystemManager.Instance.DIC_DELIVERY_DATA.Values.ToArray();
-        var profile = (Me.Name, Me.PortraitID);
+        var taken = new List<IPermanentData>();
         try
         {
+            UserData.Instance.StampPresence();
+            var receipts = EventSystemManager.Instance.DIC_DELIVERY_DATA.Values.ToArray();
+            var profile = (Me.Name, Me.PortraitID);
             var batch = new WriteBatch { Durable = durable };
             GoWithDevice(batch);
-            foreach (var store in changed)
+            foreach (var store in Stores.Where(static store => store.Modifiyer))
             {
+                taken.Add(store);
                 string text = store.TakeText();
                 batch.SetRaw(PlaceOf(store), text);
-                if (store is UserData && profile != known) batch.SetRaw(GetRegionRootReference().Child("LOGIN", GetUserId(), regionCode), text);
+                if (store is UserData && profile != mirrored) batch.SetRaw(GetRegionRootReference().Child("LOGIN", GetUserId(), regionCode), text);
             }
             foreach (var receipt in receipts) batch.Set(ReceiptPlace.Child(receipt.Key, "LAST_DATE"), Stored.Text(receipt.CompletedTicks));
             await Services.Databases.WriteAsync(batch);
+
+            announced = true;
+            mirrored = profile;
+            EventSystemManager.Instance.CompleteDelivery(receipts);
+            return true;
         }
         catch (Exception e)
         {
             World.Current.Log.Warn($"Saving failed: {e.Message}");
             if (e is ServiceException { Error: ServiceError.Outdated }) SessionWatch.Instance.PlaysElsewhere = true;
-            foreach (var store in changed) store.WriteFailed();
+            foreach (var store in taken) store.WriteFailed();
             return false;
         }
-        announced = true;
-        known = profile;
-        EventSystemManager.Instance.CompleteDelivery(receipts);
-        return true;
     }
 }

@@ -71,6 +71,20 @@ public class DeviceTests
         Assert.True(Client.IsGuestUser && !games.IsAuthenticated);
     }
 
+#if DEBUG
+    [Theory]
+    [InlineData("tester-1", "tester-1")]
+    [InlineData("../all", "")]
+    [InlineData("", "")]
+    public void Developers_may_be_anybody_whose_id_can_be_a_key(string typed, string id)
+    {
+        using var session = new Session(backend);
+        session.World.Get<Preferences>().Set(BackendClient.DebugKey, typed);
+        Client.ApplyDebugLoginId();
+        Assert.Equal(id, Client.GetUserId());
+    }
+#endif
+
     [Fact]
     public void A_name_is_taken_on_the_whole_server_and_when_nobody_can_tell()
     {

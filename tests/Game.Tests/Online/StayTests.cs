@@ -6,7 +6,7 @@ namespace Emberwild.Game.Tests;
 /// <summary>How a player's stay in the whole game ends, and how she comes back.</summary>
 public class StayTests
 {
-    private readonly LocalBackend backend = NewGame.Services();
+    private LocalBackend backend = NewGame.Services();
     private readonly Preferences computer = new();
     private readonly List<TimeSpan> paid = [];
     private readonly IServices services;
@@ -64,6 +64,30 @@ public class StayTests
         Time.Advance(TimeSpan.FromSeconds(30));
         using var last = Start();
         Assert.Equal(2, paid.Count);
+    }
+
+    [Fact]
+    public void A_killed_program_has_kept_what_was_saved()
+    {
+        string folder = Directory.CreateTempSubdirectory("emberwild-").FullName, copy = Path.Combine(folder, "copy");
+        try
+        {
+            using (backend = LocalBackend.Open(Path.Combine(folder, "save")))
+            using (var player = NewGame.Start(backend, computer))
+            {
+                player.Tap("Guest");
+                player.Until(() => In(player, static () => ApplicationManager.Init), "the battle");
+                In(player, static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+                var saved = In(player, static () => BackendClient.Instance.SaveAllModified());
+                player.Until(() => saved.IsCompleted, "the save");
+                Directory.CreateDirectory(copy);
+                foreach (string file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            }
+            using (backend = LocalBackend.Open(Path.Combine(copy, "save")))
+            using (var again = Start())
+                Assert.Equal(77, In(again, static () => UserData.Instance.Diamond));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 
     [Theory]
