@@ -8,7 +8,7 @@ public static class GameStart
         using var entered = world.Enter();
         GameAssets.Serve(world, GameFiles.Find());
         world.Scenes.Add(SceneLogo.Template, Localization.LoadAsync);
-        world.Scenes.Add(SceneMain.Template, EffectLibrary.Of(world).LoadPictures);
+        world.Scenes.Add(SceneMain.Template);
 
         world.Root.Children.Add(new Node(nameof(ApplicationManager)) { Components = { new ApplicationManager() } });
         ScreenFader.Template.Make(world.Root);

@@ -5,7 +5,7 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 {
     public enum FadeType { Black, Loading }
 
-    private const float FadeDuration = 1;
+    private const float FadeDuration = 0.4f;
 
     private bool fading;
     private Routine? titleEnding;

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Shows who made the game, and goes on to it.</summary>
+/// <summary>Shows who made the game, if there is anything to show, and goes on to it.</summary>
 public sealed class SceneLogo : ZelmarScene
 {
     public static readonly Template Template = new(nameof(SceneLogo), Build);
@@ -19,7 +19,7 @@ public sealed class SceneLogo : ZelmarScene
         return new Canvas(nameof(SceneLogo), DrawOrder.Overlay)
         {
             Components = { scene },
-            Children = { new Fill("night"), (scene.image = new Picture { Box = Box.Centre(0, 300) }) },
+            Children = { new Fill("night"), (scene.image = new Picture { Box = Box.Centre(0, 240) }) },
         };
     }
 
@@ -33,6 +33,8 @@ public sealed class SceneLogo : ZelmarScene
             image.Sprite = logo;
             yield return GameUtils.GetCachedWait(LogoTime);
         }
+        // Black follows on black: the title is all that anybody waits for.
+        if (LogoArray.Length == 0) ScreenFader.DirectFadeSceneOut(ScreenFader.FadeType.Black);
         SceneController.TransitionToScene(SceneMain.Template.Name, ScreenFader.FadeType.Black);
     }
 }

@@ -25,8 +25,10 @@ public sealed partial class SceneMain : ZelmarScene
 
     private Steps StartGame()
     {
+        World.Log.Info("The title opens");
         ScreenFader.StartTransitionTitle();
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
+        var effects = EffectLibrary.Of(World).LoadPictures();
         yield return Wait.For(Insist(Backend.Initialize));
         Backend.LoadLanguageSetting();
         if (!Preferences.Has("EWX_FIRST_TIME")) BeginAfterInstallation();
@@ -53,6 +55,8 @@ public sealed partial class SceneMain : ZelmarScene
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         yield return Wait.For(StartManagers());
+        yield return effects;
+        World.Log.Info("The player's game is loaded");
         if (GameManager.Instance.NetWorkDisConnect) yield return null;
         UIManager.CloseAll();
         ChatMessageManager.Instance.InitData();
