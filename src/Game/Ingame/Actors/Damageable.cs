@@ -24,7 +24,6 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     /// <summary>Its health was set or changed.</summary>
     public event Action<Damageable>? OnHealthSet;
     public event Action<float, Damageable>? OnTakeDamage;
-    public event Action<float, Damageable>? OnGainHealth;
     public event Action<Damageable>? OnDie;
 
     /// <summary>May fall below 0, but never rises above the maximum.</summary>
@@ -73,7 +72,6 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     {
         CurrentHp = Math.Min(owner.Hp, CurrentHp + owner.BuffStatusRate.HealRate * amount);
         OnHealthSet?.Invoke(this);
-        OnGainHealth?.Invoke(amount, this);
         owner.Show(amount < BigHeal * owner.Hp ? BattleFieldConst.Heal : BattleFieldConst.HealBig);
         owner.View?.PrintDamageText(owner.Position, amount, EDamageType.Heal, owner, null);
         if (!owner.IsMonster) owner.RefGameManager.Recorder?.AddRecord(EDamageRecordKind.Heal, owner, amount);

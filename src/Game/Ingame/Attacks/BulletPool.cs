@@ -57,7 +57,18 @@ public sealed class BulletPools : Singleton<BulletPools>
         for (int i = 0; i < All.Count; i++)
         {
             var pool = All[i].Pool;
-            for (int j = 0; j < pool.Count; j++) if (!pool[j].InPool) pool[j].Bullet.UpdateBullet(seconds);
+            for (int j = 0; j < pool.Count; j++) if (!pool[j].InPool) Update(pool[j], seconds);
+        }
+    }
+
+    /// <summary>One that can't fly on disappears.</summary>
+    private static void Update(PooledBullet shot, float seconds)
+    {
+        try { shot.Bullet.UpdateBullet(seconds); }
+        catch (Exception e)
+        {
+            World.Current.Log.Error($"A shot of {shot.Bullet.OwnerBh.CharData?.Code} failed", e);
+            shot.ReturnToPool();
         }
     }
 

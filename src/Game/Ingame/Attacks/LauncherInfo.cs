@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 
 public enum ELauncherKind { Bullet, Laser, Breath }
 
-public enum EBulletMovement { None, Homing, Bezier, Special }
+public enum EBulletMovement { None, Homing, Bezier }
 
 /// <summary>Whom a shot looks for.</summary>
 public enum EBulletTargetSearch { None, Close, Random }

@@ -12,7 +12,11 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
     public void InitSkill(CharacterSkillBucket bucket)
     {
         RemoveSkillAll();
-        foreach (var slot in bucket.Skills) if (slot.Available) AddSkill(slot);
+        foreach (var slot in bucket.Skills)
+        {
+            try { if (slot.Available) AddSkill(slot); }
+            catch (Exception e) { Report(slot, e); }
+        }
         if (owner.CharData is PlayableCharacter { Equipment.SkillId: > 0 } wearer) AddSkill(wearer.Equipment.SkillId, 1);
     }
 
@@ -76,7 +80,7 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
         for (int i = 0; i < passiveSkills.Count; i++)
         {
             try { passiveSkills[i].TryInvoke(happened); }
-            catch (Exception e) { Report(passiveSkills[i], e); }
+            catch (Exception e) { Report(passiveSkills[i].CharSkill, e); }
         }
     }
 
@@ -90,11 +94,11 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
         for (int i = 0; i < passiveSkills.Count; i++)
         {
             try { passiveSkills[i].TryAppear(appeared); }
-            catch (Exception e) { Report(passiveSkills[i], e); }
+            catch (Exception e) { Report(passiveSkills[i].CharSkill, e); }
         }
     }
 
-    private void Report(Skill skill, Exception e) => World.Log.Error($"Skill {skill.CharSkill.SkId} of {owner.CharData?.Code} failed", e);
+    private void Report(CharacterSkill skill, Exception e) => World.Log.Error($"Skill {skill.SkId} of {owner.CharData?.Code} failed", e);
 
     public void Update()
     {
