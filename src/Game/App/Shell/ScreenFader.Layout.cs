@@ -38,7 +38,7 @@ public sealed partial class ScreenFader
                     Children =
                     {
                         (ui.loading = Cover(ui.progress = new LoadingPanel())),
-                        (ui.fader = Cover(new BusySign { Box = Box.Pinned(1, 1, -40, -40, 36, 36) })),
+                        (ui.fader = Cover(new FigureView("tori_01") { Animation = "fly", Zoom = 0.6f, Box = Box.Pinned(1, 1, -90, -40) })),
                     },
                 },
             },

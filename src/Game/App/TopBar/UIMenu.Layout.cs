@@ -15,6 +15,7 @@ public sealed partial class UIMenu
     ];
 
     private Canvas view = null!;
+    private Panel menu = null!;
     private Locker[] doors = null!;
     private Locker fixedSummon = null!, fixedShop = null!, openMenu = null!;
     private ObjectSlider fixedDoors = null!;
@@ -46,7 +47,7 @@ public sealed partial class UIMenu
                                 (ui.openMenu = Fixed(EContents.None, "IconMenu", "UI/Menu_Open", _ => ui.HandleBtnOpen())),
                             },
                         },
-                        new Panel(name: "Menu")
+                        (ui.menu = new Panel(name: "Menu")
                         {
                             Active = false, Touchable = true, Box = Box.Pinned(1, 0, -20, 92, 362, 510), Components = { ui.SliderArray[0] },
                             Children =
@@ -54,8 +55,17 @@ public sealed partial class UIMenu
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
                                 new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = Box.Around(334, 30, 50, 50) },
                                 new Grid { Columns = 4, Cell = new(78, 98), Gap = new(5, 10), Box = Box.At(17, 62, 332, 430), Children = { ui.doors } },
+                                (ui.AdventEnter = new Button("FrameStageDark", nameof(AdventEnter))
+                                {
+                                    Active = false, Do = () => ui.Enter(EContents.AdventDungeon), Box = Box.At(17, 498, 328, 98),
+                                    Children =
+                                    {
+                                        new Label("labelSmall", T("UI/AdventDungeonMenu_Title")) { Colour = "goldLight" }.At(131, 20, 0, 180),
+                                        new Picture("IconArrowRight").At(309, 49, 24),
+                                    },
+                                }),
                             },
-                        },
+                        }),
                     },
                 }),
             },

@@ -8,6 +8,9 @@ public sealed partial class UIMenu : UIWithAction
     /// <summary>The picture on a feature's door; empty when it has none.</summary>
     public static string IconOf(EContents contents) => Doors.FirstOrDefault(door => door.Contents == contents).Icon ?? "";
 
+    /// <summary>The visitor of the month stands here while one is there. Whoever knows about visitors fills it.</summary>
+    public Button AdventEnter { get; private set; } = null!;
+
     /// <summary>Once, when the player's data is there.</summary>
     public void Initialize()
     {
@@ -27,9 +30,11 @@ public sealed partial class UIMenu : UIWithAction
     public override void OnReadyToUse() => fixedDoors.SlideToTarget(true);
     public override void OnDismiss() => fixedDoors.SlideToOrg(true);
 
-    public void HandleLocker(Locker door)
+    public void HandleLocker(Locker door) => Enter(door.Contents);
+
+    private void Enter(EContents contents)
     {
-        if (ShortcutManager.Instance.GotoContents(door.Contents)) Dismiss();
+        if (ShortcutManager.Instance.GotoContents(contents)) Dismiss();
     }
 
     private Steps KeepFresh()
@@ -37,6 +42,8 @@ public sealed partial class UIMenu : UIWithAction
         while (true)
         {
             RefreshRedDots();
+            AdventEnter.Active = AdventDungeonData.Instance.IsOpenAdeventDungeon();
+            menu.Box = menu.Box with { Size = new(362, AdventEnter.Active ? 612 : 510) };
             yield return GameUtils.GetCachedWait(1);
         }
     }
