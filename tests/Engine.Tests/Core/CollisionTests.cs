@@ -54,4 +54,18 @@ public class CollisionTests
         Assert.Equal(-1, at.X, 0.02f);
         Assert.Null(world.Collisions.Cast(new(-8, 3), new(1, 0), 20, "Monster").Collider);
     }
+
+    [Fact]
+    public void The_camera_brings_nobody_closer_together()
+    {
+        var world = new World();
+        using var entered = world.Enter();
+        var body = Collider.Capsule(1, 4, "Monster");
+        var field = new Field { Scale = new Vector2(0.5f), Position = new Vector2(300, 40) };
+        field.Children.Add(new Node("monster") { Position = new Vector2(5, 2), Components = { body } });
+        world.Root.Children.Add(new Canvas("Battle", DrawOrder.World) { Children = { field } });
+        world.Frame();
+        Assert.Equal(new Vector2(5, 2), body.Centre);
+        Assert.Equal(4, world.Collisions.Cast(new(0, 2), new(1, 0), 20, "Monster").Point.X, 0.02f);
+    }
 }

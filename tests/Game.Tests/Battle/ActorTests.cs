@@ -146,6 +146,24 @@ public class ActorTests
     }
 
     [Fact]
+    public void One_who_fell_can_come_again_as_another()
+    {
+        using var arena = new Arena();
+        var monster = arena.AddMonster("huffcap", new(10, 0)).With(EBuffType.slow, 9);
+        monster.SetFiring(true);
+        monster.RefDamageable.TakeDamageFromBuff(1e6f, null);
+        arena.Run(0.5f);
+        Assert.True(monster.Node.Active && monster.RefSpine.IsPlaying("dying"));
+        arena.Run(2);
+        Assert.False(monster.Node.Active);
+        monster.Node.Active = true;
+        monster.InitData(MonstersData.Instance.MonsterInfoDic.Values.First(static row => row.code == "thistlepip"));
+        Assert.Equal((1, false, 0, true), (monster.HpRate, monster.Dead, monster.RefDamageable.DamagedCnt, monster.RefBuffController.IsEmptyBuff));
+        Assert.Equal("ShotThistlepip", monster.LauncherArray[0].Info.BulletVFXPrefab);
+        Assert.False(monster.LauncherArray[0].FireState);
+    }
+
+    [Fact]
     public void An_error_costs_one_figure_and_not_the_fight()
     {
         using var arena = new Arena();
