@@ -4,11 +4,15 @@ using Emberwild.Game;
 namespace Emberwild.Rig;
 
 /// <summary>
-/// Plays as somebody new who looks in now and then: summons what is free, hatches eggs, lets the best dragons fight
-/// and spends her gold on whoever is cheapest to raise.
+/// Plays as somebody new who looks in now and then: follows the guide, summons what is free, hatches eggs, lets the
+/// best dragons fight and spends her gold on whoever is cheapest to raise. Now and then she has the lord strike.
 /// </summary>
 public sealed class Newcomer
 {
+    private const int Strikes = 3;
+
+    private int guideStep = 1, countedFrom;
+
     private const int CommonSummon = 590103, RareSummon = 590104, PointSummon = 590105;
 
     private static UserData Me => UserData.Instance;
@@ -18,10 +22,34 @@ public sealed class Newcomer
 
     public void LookIn()
     {
+        FollowGuide();
         Summon();
         HatchEggs();
         if (ChooseDeck()) GameManager.Instance.ReloadDragonAndRestartStage();
         SpendGold();
+        for (int i = 0; i < Strikes; i++) GameManager.Instance.RefDragonProducer.CurrentDragonLord?.AttackDirectly();
+    }
+
+    /// <summary>Takes the rewards of the steps behind her. What the battle doesn't count is done within one visit.</summary>
+    private void FollowGuide()
+    {
+        for (bool visited = false; TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, guideStep) is { } step; guideStep++)
+        {
+            int done = QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType);
+            bool over = step.QuestType switch
+            {
+                QuestBehaviour.dialogue => true,
+                QuestBehaviour.reach_stg => Me.BestHighestStage + 1 >= step.QuestValue,
+                QuestBehaviour.slain_monster or QuestBehaviour.slain_boss or QuestBehaviour.clr_stg or QuestBehaviour.dragon_lvup or QuestBehaviour.lord_atk =>
+                    done - countedFrom >= step.QuestValue,
+                _ => !visited,
+            };
+            if (!over) return;
+            visited |= step.QuestType != QuestBehaviour.dialogue;
+            Items.UnpackageRewards(step.Rewards, true, EItemLogReason.I_TUTORIAL_REWARD);
+            var next = TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, guideStep + 1);
+            countedFrom = next is null ? 0 : QuestsData.Instance.BehaviourDic.GetValueOrDefault(next.QuestType);
+        }
     }
 
     private static void Summon()
@@ -63,11 +91,22 @@ public sealed class Newcomer
     private static void SpendGold()
     {
         PlayableCharacter[] fighters = [.. Decks.CurrDeck.Dragons, DragonLordsData.Instance.CurrentDragonLord!];
-        foreach (var dragon in fighters.OfType<Dragon>()) if (dragon.CanEliteUp(showToast: false)) Growth.EliteUp(dragon);
+        foreach (var dragon in fighters.OfType<Dragon>())
+        {
+            if (dragon.CanEliteUp(showToast: false)) Growth.EliteUp(dragon);
+            for (int part = 0; part < Dragon.PartsCount; part++) Train(dragon, part);
+            if (dragon.CanEvolve(showToast: false)) Growth.Evolve(dragon);
+        }
         while (true)
         {
             var cheapest = fighters.Where(static one => Growth.LevelsOpen(one, 1) > 0).MinBy(static one => Dragons.GoldForLevelUp100(one, 1));
             if (cheapest is null || Me.Gold < Dragons.GoldForLevelUp100(cheapest, 1) || !Growth.LevelUp(cheapest, 1)) return;
         }
+    }
+
+    private static void Train(Dragon dragon, int part)
+    {
+        while (!dragon.IsPartsLevelMax(part) && Items.GetItemCount(ItemsData.MakePowerStoneID(dragon.Attr)) >= Dragons.GetDragonPartsMaterialCount(dragon.GetPartsLevel(part)))
+            Growth.TrainPart(dragon, part, 1);
     }
 }
