@@ -1,0 +1,93 @@
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>The real battle by the hour: nothing may stand still, and no fight may be dull, endless or over at once.</summary>
+public class JourneyTests
+{
+    private const int BetweenVisits = 20, LongestStage = 240;
+
+    private readonly record struct Fight(int Stage, int Wave, bool Boss, float Seconds);
+
+    /// <summary>Notes how long each wave took. Any error in the log ends the play.</summary>
+    private sealed class Watch(BattleArena arena)
+    {
+        private Fight last;
+
+        public List<Fight> Fights { get; } = [];
+
+        public void Play(float seconds)
+        {
+            for (int frame = 0; frame < seconds * 60; frame++)
+            {
+                arena.Player.Frames(1);
+                var waves = arena.Game.RefWaveManager;
+                var now = new Fight(arena.Stages.CurrStage, waves.CurrWave, waves.State == EWaveState.Boss, arena.Game.LapTime);
+                if (last.Wave > 0 && (now.Stage, now.Wave) != (last.Stage, last.Wave)) Fights.Add(last);
+                // The state changes a moment before the wave does.
+                last = now with { Boss = now.Boss || last.Boss && (now.Stage, now.Wave) == (last.Stage, last.Wave) };
+            }
+        }
+    }
+
+    private static List<Fight> PlayAsNewcomer(ulong seed, int lastStage)
+    {
+        using var arena = new BattleArena(seed);
+        var (newcomer, watch) = (new Newcomer(), new Watch(arena));
+        for (int seconds = 0; arena.Stages.CurrStage <= lastStage; seconds += BetweenVisits)
+        {
+            Assert.True(seconds < lastStage * LongestStage, $"Still at stage {arena.Stages.CurrStage} after {seconds / 60} minutes");
+            newcomer.LookIn();
+            watch.Play(BetweenVisits);
+        }
+        return watch.Fights;
+    }
+
+    /// <summary>Nine of ten fights last as long as they should, and none much longer.</summary>
+    private static void CheckLengths(List<Fight> fights)
+    {
+        foreach (var (boss, least, most) in (ReadOnlySpan<(bool, float, float)>)[(false, 5, 15.5f), (true, 7.5f, 25)])
+        {
+            var kind = fights.Where(fight => fight.Boss == boss).ToList();
+            var outside = kind.Where(fight => fight.Seconds < least || fight.Seconds > most).ToList();
+            Assert.True(outside.Count <= kind.Count / 10, $"{outside.Count} of {kind.Count} too short or too long: {string.Join(", ", outside.Take(10))}");
+            Assert.All(kind, fight => Assert.InRange(fight.Seconds, 0, most + 8));
+        }
+    }
+
+    [Fact]
+    public void ANewcomerComesThroughTheFirstSixtyStages() => CheckLengths(PlayAsNewcomer(seed: 1, lastStage: 60));
+
+    /// <summary>For whoever changes tables, waves or what figures do.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void ManyNewcomersComeFar(ulong seed) => Assert.NotEmpty(PlayAsNewcomer(seed, lastStage: 130));
+
+    /// <summary>Teams as they may be when they come there: level, age, share of the training, limit, and what relics and synergies add.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(100, 105, EEvolution.Hatchling, 0.2f, 1, 1)]
+    [InlineData(500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
+    [InlineData(1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
+    [InlineData(3000, 1800, EEvolution.Adult, 0.8f, 12, 1.3f)]
+    public void FightsStayLivelyAllTheWay(int stage, int level, EEvolution age, float training, int limit, float bonus)
+    {
+        using var arena = new BattleArena(seed: 1, stage, [.. ((int[])[101003, 101002, 101004, 101007, 101010]).Select(id => (id, level))]);
+        foreach (var dragon in DeckData.Instance.CurrDeck.Dragons)
+        {
+            (dragon.Evol, dragon.Elite) = (age, limit);
+            for (int part = 0; part < Dragon.PartsCount; part++) dragon.PartsLvs[part] = (int)(training * (age == EEvolution.Adult ? 1200 : 300));
+            dragon.RefreshSkillLevels();
+            dragon.RefreshStats();
+            dragon.Stat *= bonus;
+        }
+        DragonLordsData.Instance.LevelSync(level * 3 / 4);
+        arena.Game.ReloadDragonAndRestartStage();
+        arena.Seconds(5);
+        var watch = new Watch(arena);
+        watch.Play(1200);
+        Assert.True(arena.Stages.CurrStage > stage + 10);
+        CheckLengths(watch.Fights);
+    }
+}

@@ -1,0 +1,210 @@
+using Emberwild.Engine;
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>How stages begin, end and follow each other, in the real battle.</summary>
+public class StageTests
+{
+    private static readonly (int, int)[] Strong = [(101002, 400), (101004, 400), (101007, 400)];
+
+    private static GameManager Game => GameManager.Instance;
+    private static StagesData Stages => StagesData.Instance;
+    private static DragonLordBehaviour Lord => Game.RefDragonProducer.CurrentDragonLord!;
+
+    private static void SlayAll()
+    {
+        foreach (var monster in Game.RefMonsterProducer.MonsterBhList.ToArray()) monster.RefDamageable.TakeDamageFromBuff(1e9f, null);
+    }
+
+    private static void FightUntilBoss(BattleArena arena) => arena.Until(static () =>
+    {
+        if (Game.RefWaveManager.State == EWaveState.Boss) return !Game.RefMonsterProducer.Empty;
+        SlayAll();
+        return false;
+    }, "the boss");
+
+    private static void SlayBoss(BattleArena arena)
+    {
+        FightUntilBoss(arena);
+        SlayAll();
+        arena.Until(static () => !Game.RefGameDirector.DirectingDone, "the end of the stage");
+    }
+
+    /// <summary>Back on the main way, with the stage of the player on the field.</summary>
+    private static void ComeBack(BattleArena arena) =>
+        arena.Until(static () => Game.RefGameDirector.DirectingDone && Stages.CurrStageInfo is { Kind: EStageKind.Main }, "the main stages");
+
+    [Fact]
+    public void EveryMonsterEveryWaveAndTheStageArePaidOnce()
+    {
+        using var arena = new BattleArena(seed: 3, stage: 4, Strong);
+        double before = UserData.Instance.Gold;
+        var row = Stages.CurrStageInfo!;
+        arena.Until(() => Stages.CurrStage == 5, "the next stage", 200);
+        int slain = QuestsData.Instance.BehaviourDic[QuestBehaviour.slain_monster] - 1;
+        Assert.Equal(before + slain * row.ManaGemMonster + row.ManaGemBoss + row.Wave * row.ManaGemWave + row.ManaGemStage, UserData.Instance.Gold);
+        Assert.Equal((4, 5), (UserData.Instance.HighestStage, Stages.CurrStageInfo!.Stage));
+    }
+
+    [Fact]
+    public void WhenTheLordFallsTheStagesBeginAnewButNotAfterTheBossHasFallen()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 7, Strong);
+        SlayBoss(arena);
+        Lord.Die();
+        arena.Until(static () => Game.RefGameDirector.DirectingDone, "the next stage");
+        Assert.Equal((8, false), (Stages.CurrStage, Lord.Dead));
+
+        Lord.Die();
+        arena.Until(static () => Stages.CurrStage == 1 && Game.RefGameDirector.DirectingDone, "the first stage");
+        Assert.False(Lord.Dead);
+        Assert.Equal(1, Game.RefWaveManager.CurrWave);
+    }
+
+    [Fact]
+    public void AWaveThatTakesTooLongIsLost()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 34, (103009, 1));
+        arena.Until(static () => Stages.CurrStage == 31, "the first stage of the ten", 35);
+    }
+
+    [Fact]
+    public void TheBattleStandsStillUntilTheLastScreenThatPausedItIsClosed()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 1, Strong);
+        Game.GameSpeed = 1.8f;
+        Game.PauseGame();
+        Game.PauseGame();
+        Game.ResumeGame();
+        float lap = Game.LapTime;
+        arena.Seconds(40);
+        Assert.Equal((0, lap, 1), (Game.GameSpeed, Game.LapTime, Stages.CurrStage));
+        Game.ResumeGame();
+        Assert.Equal(1.8f, Game.GameSpeed);
+        arena.Until(static () => Stages.CurrStage == 2, "the next stage");
+    }
+
+    [Fact]
+    public void AChangedDeckTakesOverWhoeverIsStillOnTheWay()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 5, Strong);
+        DeckData.Instance.RemoveDeck();
+        DeckData.Instance.AddDragonToCurrDeck(DragonsData.Instance.AddDragon(103009, 1));
+        _ = Game.RefDragonProducer.LoadDragon();
+        DeckData.Instance.AddDragonToCurrDeck(DragonsData.Instance.AddDragon(103013, 1));
+        Game.ReloadDragonAndRestartStage();
+        Game.ReloadDragonAndRestartStage();
+        arena.Until(static () => !Game.RefGameDirector.DirectingDone, "the change");
+        arena.Until(static () => Game.RefGameDirector.DirectingDone, "the new deck");
+        Assert.Equal([103009, 103013, Stages.DragonLordId], Game.CharacterBhList.Select(static one => one.CharData!.Id));
+        Assert.Equal(3, Game.Ground.DragonGround.Children.Count);
+        Assert.All(Game.CharacterBhList, static one => Assert.Equal(ECharacterState.Attack, one.CurrentState));
+    }
+
+    [Fact]
+    public void AfterManyStagesThePlayerLeapsAheadAndIsPaidForWhatSheSkipped()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 50, Strong);
+        ItemsData.Instance.AcquireReward(new ItemAmount(325007, 1), EItemLogReason.UNKNOWN);
+        int leap = (int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp);
+        UserData.UserStat.UpdateHighestStage(Stages.CurrStageAttr, 50 + leap);
+        Stages.WarpStageAddValue = Stages.NeedWarpStage - 1;
+        SlayBoss(arena);
+        double before = UserData.Instance.Gold;
+        arena.Until(static () => Game.RefGameDirector.DirectingDone, "the stage after the leap");
+        Assert.True(leap > 0);
+        Assert.Equal((51 + leap, 0), (Stages.CurrStage, Stages.WarpStageAddValue));
+        Assert.Equal(Enumerable.Range(51, leap).Sum(Stages.StageManaGem), UserData.Instance.Gold - before);
+    }
+
+    [Fact]
+    public void WhoComesBackAfterHoursFightsWhereSheHasArrivedMeanwhile()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 20, Strong);
+        UserData.UserStat.UpdateHighestStage(Stages.CurrStageAttr, 300);
+        UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now.AddHours(-5);
+        Game.OnResume();
+        ComeBack(arena);
+        Assert.True(Stages.CurrStage > 20);
+        Assert.Equal(Stages.CurrStage, Stages.CurrStageInfo!.Stage);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAttributeStageIsFoughtOncePaidOnceAndLeadsBack(bool win)
+    {
+        using var arena = new BattleArena(seed: 1, stage: 12, Strong);
+        var row = Stages.GetAttrStageInfoList(EAttr.Fire)[0];
+        Game.StartAttrStage(row.StageId, reloadDragon: false);
+        arena.Until(static () => Game.RefGameDirector.DirectingDone && Game.RefMonsterProducer.MonsterBhList is [{ IsMoving: false }], "the warden");
+        if (win) SlayAll();
+        else Lord.Die();
+        arena.Seconds(0.05f);
+        Game.FailStage();
+        Game.SuccessBossWave();
+        ComeBack(arena);
+        Assert.Equal((12, win ? 2 : 1), (Stages.CurrStageInfo!.Stage, Stages.AtdgProgressList[(int)EAttr.Fire]));
+        Assert.Equal(win ? row.Rewards[1].Count : 0, UserData.Instance.StrongToken);
+        Assert.False(Game.StageEnd);
+    }
+
+    [Fact]
+    public void DragonsThatWonInARiftRestUntilTheNextDay()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 60, Strong);
+        var rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData = new RiftDungeon { LAST_ENTER_TIME = ServerTime.Now.AddDays(-2).Ticks };
+        int round = Content.Table("TableRiftRound")[0].Int("round_id");
+        rift.LIST_USED_DRAGON.Add(103001);
+        rift.LIST_STAGE_INFO.Add(new RiftDungeonStage { STAGE_TEMPLATE_ID = round, STAGE_LEVEL = 50 });
+        Stages.SelectedRiftStageIndex = 0;
+        DeckData.Instance.AddRiftDragon(DeckData.Instance.RiftDeck, DragonsData.Instance.FindDragonDataById(101002)!.Uid);
+
+        Game.StartRiftStage(round, reloadDragon: true);
+        arena.Until(static () => Stages.CurrStageInfo is RiftRoundInfo && Game.RefGameDirector.DirectingDone, "the rift");
+        Assert.Equal([101002, Stages.DragonLordId], Game.CharacterBhList.Select(static one => one.CharData!.Id));
+        SlayBoss(arena);
+        ComeBack(arena);
+        Assert.Equal([101002], rift.LIST_USED_DRAGON);
+        Assert.Equal(ERiftStageStatus.RIFT_STAGE_STATUS_CLEAR, rift.LIST_STAGE_INFO[0].RIFT_STAGE_STATUS);
+        Assert.Equal((4, false), (Game.CharacterBhList.Count, Game.PlayRift));
+    }
+
+    [Fact]
+    public void ARaidLeadsBackEvenWhenTheCommunityNeverAnswers()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 60, Strong);
+        Stages.SelectedRaidUUID = 77;
+        DeckData.Instance.AddRaidDragon(DeckData.Instance.RaidDeck, DragonsData.Instance.FindDragonDataById(101002)!.Uid);
+        Game.StartRaidStage(Content.Table("TableRiftRound")[0].Int("round_id"), reloadDragon: true);
+        arena.Until(static () => Stages.CurrStageInfo is RaidRoundInfo && Game.RefGameDirector.DirectingDone, "the raid");
+        Lord.Die();
+        ComeBack(arena);
+        Assert.Equal((60, false), (Stages.CurrStageInfo!.Stage, Game.PlayRaid));
+    }
+
+    [Fact]
+    public void ABeamTakesThoseWhoStandInItWhenItSwitchesOnButNeverTheLord()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 1, Strong);
+        Game.PauseGame();
+        Game.ResumeGame();
+        var hazards = Game.RefRaidDmgController;
+        for (int i = 0; i < 12; i++) hazards.MakeDamager();
+        arena.Seconds(2.9f);
+        Assert.DoesNotContain(Game.CharacterBhList, static one => one.Dead);
+        arena.Seconds(0.2f);
+        Assert.All(Game.CharacterBhList, static one => Assert.Equal(one is DragonBehaviour, one.Dead));
+    }
+
+    [Fact]
+    public void ClearingTheFieldPaysNothing()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 5, Strong);
+        arena.Until(static () => !Game.RefMonsterProducer.Empty, "a monster");
+        double gold = UserData.Instance.Gold;
+        Game.RefMonsterProducer.ClearMonsterAll();
+        Assert.Equal((gold, 0, true), (UserData.Instance.Gold, QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.slain_monster), Game.RefMonsterProducer.Empty));
+    }
+}
