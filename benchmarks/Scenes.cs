@@ -11,6 +11,7 @@ internal static class Scenes
     public static readonly (string Name, Action<World> Fill)[] All =
     [
         ("The game at its start", GameStart.Fill),
+        ("The fullest battle", Siege.Fill),
         ("500 moving widgets", static world => Widgets(world, 500)),
         ("30 figures", static world => Figures(world, 30)),
         ("72 figures", static world => Figures(world, 72)),

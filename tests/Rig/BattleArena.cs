@@ -16,18 +16,19 @@ public sealed class BattleArena : IDisposable
     private readonly Player player;
 
     /// <param name="deck">Kinds of dragons and their levels. Without any, the player sets out with her first ones.</param>
-    public BattleArena(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck) : this(false, seed, stage, deck) { }
+    public BattleArena(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck) : this(new World(seed), false, stage, deck) { }
 
     /// <summary>The same fight with all its pictures and the whole screen around it.</summary>
-    public static BattleArena Shown(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck) => new(true, seed, stage, deck);
+    public static BattleArena Shown(ulong seed = 1, int stage = 1, params (int Dragon, int Level)[] deck) => new(new World(seed), true, stage, deck);
 
-    private BattleArena(bool shown, ulong seed, int stage, (int Dragon, int Level)[] deck)
+    /// <param name="world">as empty as it was made, or with preferences</param>
+    public BattleArena(World world, bool shown, int stage, (int Dragon, int Level)[] deck)
     {
-        World = new World(seed);
+        World = world;
         player = new Player(World);
         GameAssets.Serve(World, GameFiles.Find());
         World.Provide(Shelf);
-        World.Provide(new Preferences());
+        if (World.Find<Preferences>() is null) World.Provide(new Preferences());
         entered = World.Enter();
         ServerTime.Follow(() => Start.AddSeconds(World.Clock.Now));
         var tables = LoadData();
