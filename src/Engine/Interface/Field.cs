@@ -23,9 +23,17 @@ public sealed class Field(string name = "Field") : Widget(name)
         return place;
     }
 
-    public Vector2 ToField(Vector2 screenPoint) => View.TryInvert(out var back) ? back.Apply(FromScreen(screenPoint)) : default;
+    public Vector2 ToField(Vector2 screenPoint)
+    {
+        var place = FromScreen(screenPoint);
+        return View.TryInvert(out var back) ? back.Apply(place) : default;
+    }
 
-    public Vector2 FieldToScreen(Vector2 fieldPoint) => ToScreen(View.Apply(fieldPoint));
+    public Vector2 FieldToScreen(Vector2 fieldPoint)
+    {
+        EnsureLayout();
+        return ToScreen(View.Apply(fieldPoint));
+    }
 
     protected override void PaintChildren(Painter painter)
     {

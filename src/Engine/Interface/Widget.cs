@@ -184,5 +184,12 @@ public class Widget(string name = "") : Node(name)
         return WorldMatrix.TryInvert(out var inverse) ? inverse.Apply(point) : point;
     }
 
-    public Vector2 CentreOnScreen => ToScreen(Size / 2);
+    public Vector2 CentreOnScreen
+    {
+        get
+        {
+            EnsureLayout();
+            return ToScreen(Size / 2);
+        }
+    }
 }

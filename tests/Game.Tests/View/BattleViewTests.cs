@@ -41,4 +41,64 @@ public class BattleViewTests
         }
         Assert.Equal(Play(new BattleArena(5, 60, Team)), Play(BattleArena.Shown(5, 60, Team)));
     }
+
+    [Fact]
+    public void Touching_the_field_has_the_lord_strike_until_he_must_rest()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        var lord = arena.Game.RefDragonProducer.CurrentDragonLord!;
+        arena.Until(() => lord.CanCastSkill && arena.Game.RefMonsterProducer.MonsterBhList.Count > 0, "somebody to strike");
+        int touches = 0;
+        for (; lord.NormalAttackCount < 30 && touches < 300; touches++) arena.Player.Tap(new Vector2(900, 250));
+        Assert.Equal(30, lord.NormalAttackCount);
+        arena.Player.Tap(new Vector2(900, 250));
+        Assert.Equal(30, lord.NormalAttackCount);
+        arena.Seconds(3.2f);
+        Assert.Equal(0, lord.NormalAttackCount);
+    }
+
+    [Fact]
+    public void A_touch_on_the_lords_plate_is_no_strike()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        arena.Seconds(3);
+        arena.Player.Tap("LordSkill0");
+        Assert.Equal(0, arena.Game.RefDragonProducer.CurrentDragonLord!.NormalAttackCount);
+        Assert.True(arena.Game.RefDragonProducer.CurrentDragonLord.LordMana.Mana < DragonLordsData.Instance.CurrentDragonLord!.Mana.ManaMax, "The skill was paid for");
+    }
+
+    [Fact]
+    public void A_dragon_is_chosen_by_a_tap_and_moved_by_dragging()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        arena.Seconds(1);
+        var camera = MainCameraHolder.MainCamera!;
+        var dragon = arena.Game.CharacterBhList[0];
+        arena.Player.Tap(camera.FieldToScreen(dragon.Position));
+        Assert.Same(dragon, arena.Game.RefSelectDragonManager.SelectDragonScript);
+
+        Vector2 goal = new(-5, -3);
+        arena.Player.Drag(camera.FieldToScreen(dragon.Position), camera.FieldToScreen(goal), 1);
+        Assert.True(Vector2.Distance(goal, dragon.Position) < 0.5f, $"It is at {dragon.Position}");
+        Assert.Equal(dragon.Position.X, DeckData.Instance.CurrDeck[dragon.CharData!.Uid]!.Pos.X);
+    }
+
+    [Fact]
+    public void Gold_is_the_players_when_it_reaches_the_purse_or_when_she_leaves()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        double before = UserData.Instance.Currency(ECurrency.Gold);
+        arena.Game.RefWaveManager.PauseWave();
+        var coins = RollingCurrencyController.Instance;
+        coins.RollCurrency(new(8, 0), 2, 100);
+        arena.Seconds(1);
+        Assert.Equal(before, UserData.Instance.Currency(ECurrency.Gold));
+        arena.Seconds(1);
+        Assert.Equal(before + 100, UserData.Instance.Currency(ECurrency.Gold));
+
+        coins.RollCurrency(new(8, 0), 2, 50);
+        coins.CreditAll();
+        arena.Seconds(2);
+        Assert.Equal(before + 150, UserData.Instance.Currency(ECurrency.Gold));
+    }
 }

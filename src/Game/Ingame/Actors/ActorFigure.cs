@@ -9,7 +9,7 @@ public sealed class ActorFigure() : Node("Figure")
     /// <summary>Units of a drawing in one of the field.</summary>
     private const float Unit = 94;
 
-    private const float FlashSeconds = 0.03f;
+    private const float FlashSeconds = 0.03f, RecoilSeconds = 0.18f;
     private static readonly SKColor White = new(255, 255, 255, 77), Red = new(204, 0, 0, 77);
 
     private double hitAt = double.NegativeInfinity;
@@ -21,6 +21,9 @@ public sealed class ActorFigure() : Node("Figure")
     public event Action<FigureSignal>? Completed;
 
     public float Height => (Figure?.Height ?? 0) * Scale.X;
+
+    /// <summary>How far a blow throws it back, in units to the right. Only the eye sees it.</summary>
+    public float Recoil { get; set; }
 
     /// <summary>Where shots begin, from the middle of the figure. Doesn't follow its movements.</summary>
     public Vector2 Muzzle { get; private set; }
@@ -46,7 +49,7 @@ public sealed class ActorFigure() : Node("Figure")
     public void Play(string animation, bool loop, int track = 0) => Figure?.Play(track, animation, loop);
     public void Queue(string animation, bool loop, int track = 0) => Figure?.Queue(track, animation, loop);
 
-    /// <summary>Lights up for a moment.</summary>
+    /// <summary>Lights up and is thrown back for a moment.</summary>
     public void Flash()
     {
         if (World!.Clock.Now > hitAt + 2 * FlashSeconds) hitAt = World.Clock.Now;
@@ -57,6 +60,9 @@ public sealed class ActorFigure() : Node("Figure")
         if (Figure is null) return;
         double age = World!.Clock.Now - hitAt;
         Figure.Tint = age < FlashSeconds ? White : age < 2 * FlashSeconds ? Red : default;
+        float back = age < RecoilSeconds ? Recoil * MathF.Sin(MathF.PI * MathF.Sqrt((float)age / RecoilSeconds)) : 0;
+        painter.Push(Affine.Move(back / Scale.X, 0));
         Figure.Draw(painter);
+        painter.Pop();
     }
 }

@@ -13,6 +13,8 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     /// <summary>Numbers on a boss spread over it, in units of the field.</summary>
     private const float BossScatter = 2.2f;
 
+    private const float Recoil = 0.25f, HeavyRecoil = 0.1f;
+
     /// <summary>How fast those who sleep stay behind, in units a second.</summary>
     private const float Drift = 1.8f;
 
@@ -61,7 +63,9 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     {
         actor.RefDamageable.OnDie -= ShowFall;
         actor.RefDamageable.OnDie += ShowFall;
-        if (actor is MonsterBehaviour { Boss: true }) Run(AwaitBoss(actor));
+        bool boss = actor is MonsterBehaviour { Boss: true };
+        actor.RefSpine.Recoil = boss ? HeavyRecoil : actor.IsMonster ? Recoil : -HeavyRecoil;
+        if (boss) Run(AwaitBoss(actor));
         return CharacterStatusUIController.Instance.Assign(actor);
     }
 

@@ -10,6 +10,12 @@ public sealed partial class UIGame
     private readonly TotalStatusUI refTotalStatusUI = new() { Active = false, Box = Box.At(50, 62, 340, 26) };
     private readonly StageLimitTimeUI refStageLimitTimeUI = new() { Box = Box.At(400, 60, 84, 30) };
     private readonly SkillCastInfoUI dragonSkillInfo = new() { Box = Box.Pinned(0.5f, 1, 0, -134, 480, 52) };
+    private readonly ToastTipRegression refToastTipRegression = new();
+    private readonly ToastNotiIncubation refToastNotiIncubation = new();
+    private readonly HudMedal[] medals =
+    [
+        new(EContents.LoginReward, "IconMenuAttend", "UI/Game_LoginReward", OnClickMedal), new(EContents.TotalEvent, "IconMenuEvent", "UI/Game_Event", OnClickMedal),
+    ];
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed"), autoAttackBuffUI = new("IconAuto"), stageJumpBuffUI = new("IconWarp");
 
     public SelectDragonInfoUI RefSelectDragonInfoUI { get; } = new() { Box = Box.Pinned(0, 1, 20, -18, 280, 118) };
@@ -41,6 +47,8 @@ public sealed partial class UIGame
                             Children =
                             {
                                 new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { ui.gameSpeedBuffUI, ui.autoAttackBuffUI, ui.stageJumpBuffUI } },
+                                new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { ui.refToastNotiIncubation, ui.refToastTipRegression } },
+                                new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { ui.medals } },
                                 new Widget("Stage")
                                 {
                                     Box = Box.Pinned(0.5f, 0, 0, 0, 420, 96),

@@ -7,6 +7,7 @@ public sealed partial class UIGame : UIWithAction
     public const float MonsterSide = 250;
 
     private float stageLimitTime;
+    private int shownStage;
 
     private static GameManager Game => GameManager.Instance;
     private static StagesData Stages => StagesData.Instance;
@@ -30,6 +31,7 @@ public sealed partial class UIGame : UIWithAction
         RefreshStage();
         RefreshBuffState();
         RefreshStagewarpBuff();
+        foreach (var medal in medals) medal.Active = ShortcutManager.Instance.Screens.ContainsKey(medal.Contents);
         Run(HudRefreshRoutine());
     }
 
@@ -78,7 +80,11 @@ public sealed partial class UIGame : UIWithAction
         if (Stages.CurrStageInfo is not { } row) return;
         stageLimitTime = row.LimitTime;
         (tmpStage.Words, tmpBestStage.Words) = (Words.From(() => StageTitle(row)), Words.From(() => row.Kind == EStageKind.Main ? BestStageText : ""));
-        if (row.Kind == EStageKind.Main) RefLordSkillPlate.RefreshAutoCast();
+        if (row.Kind != EStageKind.Main) return;
+        RefLordSkillPlate.RefreshAutoCast();
+        // Whoever was thrown back would get further after a return.
+        if (Stages.CurrStage != shownStage) ActivateRecommendRegression(Stages.CurrStage < shownStage);
+        shownStage = Stages.CurrStage;
     }
 
     private static string StageTitle(StageInfo row) => row.Kind switch
@@ -116,9 +122,19 @@ public sealed partial class UIGame : UIWithAction
         if (on) tmpStage.Text = tmpBestStage.Text = "";
     }
 
-    public void ShowAdventHelper(bool on) { }
-    public void ShowAdventHelp(EventBuffInfo help) { }
-    public void RefreshIncubation() { }
-    public void RefreshMonthlyReward() { }
-    public void OnClickLoginReward() { }
+    /// <summary>Another keeper helps against a visitor.</summary>
+    public void ShowAdventHelp(EventBuffInfo help) => Show(new ToastAdventBuffHelper("", "", help.GetDesc()));
+
+    public void RefreshIncubation() => ActivateFinishIncubate(UserData.Instance.IsFinishIncubate());
+
+    /// <summary>Advice that leads to a screen, as soon as there is one.</summary>
+    public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Screens.ContainsKey(EContents.Regression);
+    public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active = on && ShortcutManager.Instance.Screens.ContainsKey(EContents.DragonEggs);
+
+    public void OnClickLoginReward() => ShortcutManager.Instance.Open(EContents.LoginReward);
+
+    private static void OnClickMedal(EContents contents)
+    {
+        if (ShortcutManager.Instance.CheckCondition(contents, showToast: true)) ShortcutManager.Instance.Open(contents);
+    }
 }
