@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Emberwild.Game;
 
 /// <summary>The buffs and statuses on somebody, and what they do to it.</summary>
@@ -262,5 +260,5 @@ public sealed partial class BuffController(CharacterBehaviour owner) : Component
 
     public string GetBuffInfoString() => string.Concat(BuffList.Where(static buff => buff.Info.display).Select(static buff => $"{buff.Info.Name} : {buff.Value}\n"));
 
-    public string PrintBuffInfo() => BuffList.Aggregate(new StringBuilder($"Buff Info - {owner.Node.Name}"), static (text, buff) => text.Append($"\n{buff.BuffType} : {buff.Value}")).ToString();
+    public string PrintBuffInfo() => $"Buff Info - {owner.Node.Name}" + string.Concat(BuffList.Select(static buff => $"\n{buff.BuffType} : {buff.Value}"));
 }

@@ -59,10 +59,10 @@ public sealed class DragonBehaviour : CharacterBehaviour
         RefCollider.SetCapsule(radius, height);
         muzzle?.Destroy();
         muzzle = new Node("Muzzle") { Position = RefSpine.Muzzle };
-        LauncherArray = AddLaunchers(muzzle, Info.LaunchersOf(age), bullets);
+        var launchers = AddLaunchers(muzzle, Info.LaunchersOf(age), bullets);
+        if (launchers.Count > 0) launchers[0].FireCb = Act;
         powerLaunchers = AddLaunchers(muzzle, Info.HatchlingBullet, bullets);
-        if (LauncherArray.Count > 0) LauncherArray[0].FireCb = Act;
-        LauncherArray = [.. LauncherArray, .. powerLaunchers];
+        LauncherArray = [.. launchers, .. powerLaunchers];
         Node.Children.Add(muzzle);
         SetBulletPower(BulletLevel > 0);
         SetFiring(CurrentState == ECharacterState.Attack);

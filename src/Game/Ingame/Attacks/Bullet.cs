@@ -60,11 +60,7 @@ public sealed class Bullet : Component
         (Node.Scale, Node.Opacity) = (Vector2.One, 1);
     }
 
-    internal void Home(CharacterBehaviour? target, float togetherDelay)
-    {
-        homing.Start(this, target, togetherDelay);
-    }
-
+    internal void Home(CharacterBehaviour? target, float togetherDelay) => homing.Start(this, target, togetherDelay);
     internal void Arch(float degrees) => bezier.Calculate(this, degrees);
 
     /// <summary>Shows it, if the fight is shown.</summary>

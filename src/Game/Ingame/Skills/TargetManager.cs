@@ -39,7 +39,8 @@ public sealed class TargetManager(IReadOnlyList<CharacterBehaviour> dragons, IRe
     };
 
     /// <param name="targets">Those whom the skill itself aimed at.</param>
-    public TargetList? FindBuffTarget(ESkillTarget kind, CharacterBehaviour caster, CharacterBehaviour? attacker, IReadOnlyList<CharacterBehaviour>? targets, int count) => kind switch
+    public TargetList? FindBuffTarget(
+        ESkillTarget kind, CharacterBehaviour caster, CharacterBehaviour? attacker, IReadOnlyList<CharacterBehaviour>? targets, int count) => kind switch
     {
         ESkillTarget.self => Only(caster),
         ESkillTarget.attacker => Only(attacker),
