@@ -6,7 +6,7 @@ namespace Emberwild.Engine;
 /// A living figure in the interface. It stands on the middle of the lower edge; with <see cref="FaceWidth"/> only its
 /// head shows, as on cards.
 /// </summary>
-public sealed class FigureView : Widget
+public sealed class FigureView : Widget, ILoadsPictures
 {
     private readonly Life life = new();
     private string figure, skin = "", animation = "idle";
@@ -40,6 +40,8 @@ public sealed class FigureView : Widget
 
     /// <summary>The figure itself once it is loaded.</summary>
     public Figure? Living => life.Figure;
+
+    public bool IsLoaded => figure.Length == 0 || Living is not null;
 
     public event Action<Figure>? Loaded;
 

@@ -10,7 +10,7 @@ public enum FillFrom { Left, Right, Top, Bottom }
 /// A sprite by its name. Frames stretch between their borders so that the visible edge lies on the rectangle; shadow and
 /// outline reach beyond it. Other pictures keep their proportions and lie in the middle.
 /// </summary>
-public class Picture(string sprite = "", string name = "") : Widget(name)
+public class Picture(string sprite = "", string name = "") : Widget(name), ILoadsPictures
 {
     /// <summary>What the player doesn't have yet is covered with this, so that only a hint of it shows.</summary>
     internal static readonly SKColor Shade = new(46, 57, 74, 216);
@@ -51,6 +51,8 @@ public class Picture(string sprite = "", string name = "") : Widget(name)
     /// <summary>How much of it shows. The rest is cut off, not squeezed.</summary>
     public float Filled { get; set; } = 1;
     public FillFrom FillFrom { get; set; }
+
+    public bool IsLoaded => held is null || Sprites.Of(World!).Sheet(held) is not null;
 
     /// <summary>The sprite that is drawn just now.</summary>
     protected virtual string Shown => sprite;

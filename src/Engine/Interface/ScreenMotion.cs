@@ -1,19 +1,54 @@
 namespace Emberwild.Engine;
 
-/// <summary>Opens a screen or a popup with the motion of the theme as soon as it appears, and closes it again.</summary>
+/// <summary>Opens a screen or a popup with the motion of the theme as soon as its pictures are there, and closes it again.</summary>
 /// <param name="kind">"screen" or "popup".</param>
 /// <param name="ground">What darkens behind a popup.</param>
-public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) : Component
+public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) : Component, IUpdate
 {
+    /// <summary>Seconds after which it opens anyway.</summary>
+    private const double Patience = 1.5;
+
+    private double asked;
+    private int frames;
+
+    /// <summary>It can be seen.</summary>
+    public bool HasBegun { get; private set; }
+
+    /// <summary>It has arrived and covers what lies below.</summary>
+    public bool IsOpen { get; private set; }
+
     public bool IsClosing { get; private set; }
+
+    /// <summary>It begins to open, or has arrived.</summary>
+    public event Action? Changed;
 
     protected override void WhenEnabled()
     {
-        IsClosing = false;
-        if (Node is Widget widget) widget.FadesAsOne = widget.TakesInput = true;
+        (IsClosing, HasBegun, IsOpen, frames, asked) = (false, false, false, 0, World.Clock.Now);
         Node.StopMotions();
-        Node.Play(kind + "Open");
+        Node.Opacity = 0;
+        if (ground.Exists()) ground.Opacity = 0;
+    }
+
+    public void Update()
+    {
+        if (HasBegun || IsClosing) return;
+        // Lists make their cells when they are laid out, and those begin to load then.
+        Node.GetAbove<Canvas>()?.EnsureLayout();
+        if (frames++ > 0 && (Node.All<Node>().All(static node => node is not ILoadsPictures { IsLoaded: false }) || World.Clock.Now - asked > Patience)) Open();
+    }
+
+    private void Open()
+    {
+        HasBegun = true;
+        if (Node is Widget widget) widget.FadesAsOne = widget.TakesInput = true;
+        Node.Play(kind + "Open").Then(() =>
+        {
+            IsOpen = true;
+            Changed?.Invoke();
+        });
         Dim(0, 1);
+        Changed?.Invoke();
     }
 
     /// <summary>Nothing on it can be touched any more; at the end comes the action, or its own end.</summary>
@@ -23,6 +58,11 @@ public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) 
         IsClosing = true;
         if (Node is Widget widget) widget.TakesInput = false;
         Node.StopMotions();
+        if (!HasBegun)
+        {
+            (then ?? Node.Destroy)();
+            return;
+        }
         Node.Play(kind + "Close").Then(then ?? Node.Destroy);
         Dim(1, 0);
     }

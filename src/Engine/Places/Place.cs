@@ -8,7 +8,7 @@ namespace Emberwild.Engine;
 /// A background that fills its rectangle and lives by itself. While the pictures of another one are loaded, it goes on
 /// showing the one before. Figures that belong into the scene are put on its stage.
 /// </summary>
-public sealed class Place : Widget
+public sealed class Place : Widget, ILoadsPictures
 {
     /// <summary>Reaches that far over its edges, for a shaking camera.</summary>
     private const float Overlap = 40;
@@ -49,6 +49,8 @@ public sealed class Place : Widget
 
     /// <summary>What the file of the place says, such as where eggs lie. Known before its pictures are.</summary>
     public Json Notes => (next ?? Data)?.Notes ?? Json.Null;
+
+    public bool IsLoaded => Data is not null;
 
     /// <summary>Between <see cref="Play"/> and the end of the place's length.</summary>
     public bool Playing { get; private set; }

@@ -10,7 +10,7 @@ public sealed record CardFace(string Figure, string Name, string Rank, string At
 /// A dragon in a list: rank, face, marks in the corners, and below either its progress or its power.
 /// 139 x 150 in lists, 124 x 158 in the deck, 116 x 140 where there is little room.
 /// </summary>
-public sealed class DragonCard : Button
+public class DragonCard : Button
 {
     private const float Small = 120;
 

@@ -1,41 +1,51 @@
 namespace Emberwild.Game;
 
 /// <summary>A button that costs something: a verb where it isn't obvious, the picture of the currency and the amount.</summary>
-public sealed class PriceButton : KitButton
+public class PriceButton : KitButton
 {
-    private const float Gap = 7, VerbGap = 18, Margin = 12;
+    private const float VerbGap = 18, Margin = 12;
 
-    private readonly Label verb, amount;
-    private readonly Picture currency;
-    private readonly Widget cost = new();
+    private readonly Label verb;
+    private bool isShort;
 
     public PriceButton(string currency, Words amount, Words verb = default, string name = "") : base(Look.Gold, name)
     {
         Children.Add(this.verb = new Label("buttonGold", verb));
-        Children.Add(cost);
-        cost.Children.Add(this.currency = new Picture(currency));
-        cost.Children.Add(this.amount = new Label("buttonGold", amount));
-        Refused += () => cost.Play("shortage");
+        Children.Add(RefCurrencyCost = new CurrencyCost(currency, amount, "buttonGold"));
+        Refused += () => RefCurrencyCost.Play("shortage");
     }
 
-    public string Currency { get => currency.Sprite; set => currency.Sprite = value; }
-    public Words Amount { set => amount.Words = value; }
+    public CurrencyCost RefCurrencyCost { get; }
+
+    public string Currency { get => RefCurrencyCost.Icon; set => RefCurrencyCost.Icon = value; }
+    public Words Amount { set => RefCurrencyCost.Amount = value; }
+
+    /// <summary>Without it the price fills the button.</summary>
+    protected bool HasVerb { get => verb.Active; set => verb.Active = value; }
 
     /// <summary>Too little money: the amount turns red, and a press shakes it.</summary>
-    public bool Short { get => Disabled; set => Disabled = value; }
+    public bool Short
+    {
+        get => isShort;
+        set
+        {
+            isShort = Disabled = value;
+            Relayout();
+        }
+    }
 
     protected override void Arrange()
     {
-        verb.Style = Short ? "buttonOff" : "buttonGold";
-        amount.Style = Short ? "button" : "buttonGold";
-        amount.Colour = Short ? "bad" : null;
-        verb.Zoom = amount.Zoom = IsSmall ? 0.86f : 1;
-        float picture = Height * 0.56f, room = Width - 2 * Margin - picture - Gap, number = Math.Min(amount.Measure(0).X, room);
-        float word = verb.Text.Length == 0 ? 0 : Math.Min(verb.Measure(0).X, room - number - VerbGap), gap = word > 0 ? VerbGap : 0;
-        float left = (Width - word - gap - picture - Gap - number) / 2;
+        var cost = RefCurrencyCost;
+        verb.Style = Disabled ? "buttonOff" : "buttonGold";
+        cost.Style = Short ? "button" : verb.Style;
+        cost.SetColor(!Short);
+        verb.Zoom = cost.Zoom = IsSmall ? 0.86f : 1;
+        cost.IconHeight = Height * 0.56f;
+        float room = Width - 2 * Margin, price = Math.Min(cost.Measure(0).X, room);
+        float word = HasVerb && verb.Text.Length > 0 ? Math.Min(verb.Measure(0).X, room - price - VerbGap) : 0, gap = word > 0 ? VerbGap : 0;
+        float left = (Width - word - gap - price) / 2;
         Put(verb, left, word);
-        cost.Put(0, 0, Width, Height);
-        Put(currency, left += word + gap, picture);
-        Put(amount, left + picture + Gap, number);
+        cost.Put(left + word + gap, 0, price, Height - 2 * Thick);
     }
 }

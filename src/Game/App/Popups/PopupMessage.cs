@@ -17,6 +17,13 @@ public partial class PopupMessage : ZelmarUI
         BtnCancel.Active = cancel is not null;
     }
 
+    /// <summary>Going back is a no.</summary>
+    public override void Back()
+    {
+        if (BtnCancel.Active) HandleBtnCancel();
+        else Close();
+    }
+
     public void HandleBtnOk()
     {
         Close();

@@ -45,7 +45,7 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     public void OnKeyDownEscape()
     {
         if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
-        if (UIManager.Instance.ExistStackUI) UIManager.Close();
+        if (UIManager.Instance.ExistStackUI) UIManager.Back();
         else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("앱을 종료하시겠습니까?"), QuitApp, static () => { });
     }
 }

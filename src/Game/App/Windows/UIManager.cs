@@ -43,6 +43,9 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         if (!Instance.ExistStackUI && UserData.InstanceOrNone is { } data) data.ThisUser.SavedContentsOpen.SHOWING = false;
     }
 
+    /// <summary>The back key: the screen on top may have a question first.</summary>
+    public static void Back() => Instance.windowStack.Peek()?.Back();
+
     /// <summary>As <see cref="Close"/>, but the next notice of a new feature waits.</summary>
     public static void CloseOpenNoti()
     {
@@ -99,7 +102,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         var root = template.Make();
         var screen = root.Get<ZelmarUI>() ?? root.Add(new UICommon());
         screen.OnStack = onStack;
-        if (root is not PopupGround) root.Add(new ScreenMotion());
+        if (root is not PopupGround) root.Add(new ScreenMotion()).Changed += ShowMainView;
         (underTopbar ? CanvasForPopupUnderTopbar : CanvasForPopup).Children.Add(root);
         if (onStack) windowStack.Push(screen);
         ShowMainView();
@@ -109,9 +112,9 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     private void ShowMainView()
     {
-        bool free = windowStack.All(static screen => screen.ShowsBattle);
+        bool free = windowStack.All(static screen => !screen.Covers);
         MainCameraHolder.SetCameraEnabled(free);
         SetActiveCanvasCurrency(free);
-        TopBar?.SetActivUserInfo(free);
+        TopBar?.SetActivUserInfo(windowStack.All(static screen => screen.ShowsBattle || !screen.IsShown));
     }
 }

@@ -20,6 +20,14 @@ public abstract class ZelmarUI : Component
     /// <summary>A popup leaves what lies below it visible; a full screen covers the battle.</summary>
     public virtual bool ShowsBattle => Root is PopupGround;
 
+    private ScreenMotion? Motion => Root.Get<ScreenMotion>();
+
+    /// <summary>It can be seen, and isn't only waiting for its pictures.</summary>
+    public bool IsShown => Motion is null or { HasBegun: true };
+
+    /// <summary>Nothing below it can be seen.</summary>
+    public bool Covers => !ShowsBattle && Motion is null or { IsOpen: true };
+
     public virtual void OnPreStart() { }
     public virtual void OnStart() { }
 
@@ -40,6 +48,9 @@ public abstract class ZelmarUI : Component
 
     /// <summary>Called once the screen is gone.</summary>
     public void SetCloseCB(Action? callback) => closeCallback = callback;
+
+    /// <summary>The player wants to go back. Screens that have something to ask first do so here.</summary>
+    public virtual void Back() => Close();
 
     /// <summary>On the stack this closes whatever is on top of it.</summary>
     public void Close()

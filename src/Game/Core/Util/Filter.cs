@@ -1,20 +1,34 @@
 namespace Emberwild.Game;
 
-/// <summary>A panel that chooses what a list shows.</summary>
-public abstract class Filter<T> : Component
+/// <summary>Chooses what a list shows.</summary>
+public abstract class Filter<T>
 {
     public IReadOnlyList<T> SourceList { get; private set; } = [];
 
-    /// <summary>What is left of the source. Narrowing it doesn't touch the source.</summary>
-    public List<T> FilteredList { get; private set; } = [];
+    /// <summary>What is left of the source. It is the list on the screen: always the same one, filled anew.</summary>
+    public List<T> FilteredList { get; } = [];
 
     public Action? OnFilter { get; set; }
 
-    /// <summary>Begins with everything and hides the panel.</summary>
-    public virtual void Initialize(IReadOnlyList<T> list)
+    /// <summary>Takes a new source. What was chosen before stays chosen.</summary>
+    public void Initialize(IReadOnlyList<T> list)
     {
         SourceList = list;
-        FilteredList = [.. list];
-        Node.Active = false;
+        Fill();
+    }
+
+    /// <summary>Applies what was chosen.</summary>
+    public void HandleDoFilter()
+    {
+        Fill();
+        OnFilter?.Invoke();
+    }
+
+    protected abstract bool Passes(T item);
+
+    private void Fill()
+    {
+        FilteredList.Clear();
+        FilteredList.AddRange(SourceList.Where(Passes));
     }
 }

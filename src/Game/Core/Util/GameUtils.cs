@@ -108,7 +108,7 @@ public static class GameUtils
     }
 
     /// <summary>Does it once the player has agreed.</summary>
-    public static void Ask(string question, Action agreed) => Messages?.ShowPopupMessage(question, agreed);
+    public static void Ask(string question, Action agreed) => Messages?.ShowPopupMessage(question, agreed, static () => { });
 
     private static IMessages? Messages => World.Current.Find<IMessages>();
 

@@ -42,8 +42,11 @@ public abstract class Sorter<T, E> : Sorter where T : class where E : struct, En
         OnClick?.Invoke();
     }
 
+    protected virtual string NameOf(E type) => "";
+
     public virtual void Refresh()
     {
         if (IconArrow is not null) IconArrow.Scale = new Vector2(1, CurrentSorting.acending ? -1 : 1);
+        if (TMPSortName is not null) TMPSortName.Words = Words.From(() => NameOf(CurrentSorting.type));
     }
 }

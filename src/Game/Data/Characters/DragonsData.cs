@@ -126,6 +126,7 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
             dragon = new Dragon(DragonInfoDic[id]) { Stack = count - 1 };
             dragon.UpdateStats();
             DragonObjectDic.Add(id, dragon);
+            NewDuidList.Add(dragon.Uid);
         }
         SaveData();
         var quests = QuestTracker.Instance;
@@ -136,8 +137,13 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
         return dragon;
     }
 
-    /// <summary>Those with whom a new player sets out.</summary>
-    public List<Dragon> AddStartingDragon() => [AddDragon(StartDragon_1, 1), AddDragon(StartDragon_2, 1)];
+    /// <summary>Those with whom a new player sets out. She knows them.</summary>
+    public List<Dragon> AddStartingDragon()
+    {
+        List<Dragon> dragons = [AddDragon(StartDragon_1, 1), AddDragon(StartDragon_2, 1)];
+        NewDuidList.Clear();
+        return dragons;
+    }
 
     /// <summary>For developers.</summary>
     public void AddAllDragon(int count)

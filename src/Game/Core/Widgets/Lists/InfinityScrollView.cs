@@ -21,6 +21,9 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     public Vector2 CellSize { get; init; } = new(Sizes.Cell);
     public Vector2 Spacing { get; init; } = new(Space.Small);
 
+    /// <summary>Room around the cells, for marks that reach beyond them.</summary>
+    public Vector2 Margin { get; init; }
+
     /// <summary>Cells beside each other in a line.</summary>
     public int LineCount { get; init; } = 1;
 
@@ -55,7 +58,7 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         if (area is null) return;
         if (SelectedIndex >= DataList.Count) SelectedIndex = -1;
         notice.Active = DataList.Count == 0;
-        float length = Math.Max(0, Lines * LineStep - (isHorizontal ? Spacing.X : Spacing.Y));
+        float length = Math.Max(0, Lines * LineStep - (isHorizontal ? Spacing.X : Spacing.Y)) + 2 * (isHorizontal ? Margin.X : Margin.Y);
         content.Box = isHorizontal ? new(default, new(0, 1), default, default, new(Math.Max(1, length), 0)) : Box.Across(0, Math.Max(1, length));
         Array.Fill(shownLines, -1);
         Relayout();
@@ -142,7 +145,8 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         int index = line * LineCount + column;
         item.Active = index < DataList.Count;
         if (!item.Active) return;
-        item.Box = isHorizontal ? Box.At(line * LineStep, column * CrossStep, CellSize.X, CellSize.Y) : Box.At(column * CrossStep, line * LineStep, CellSize.X, CellSize.Y);
+        var place = Margin + (isHorizontal ? new Vector2(line * LineStep, column * CrossStep) : new Vector2(column * CrossStep, line * LineStep));
+        item.Box = Box.At(place.X, place.Y, CellSize.X, CellSize.Y);
         ((IScrollViewItem<T>)item).UpdateScrollViewItem(DataList[index], index == SelectedIndex);
         var motion = Theme.Of(World!).Motion("listItem");
         if (arrives && line < motion.MaxItems) item.Play(motion, line * motion.Stagger);

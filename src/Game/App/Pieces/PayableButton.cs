@@ -1,0 +1,49 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// A button that buys or raises something. It shows the price, a condition that isn't met yet, or that nothing is left to buy.
+/// It can always be pressed: whoever sells checks again, and says what is in the way.
+/// </summary>
+public sealed class PayableButton(Words verb = default, string name = "") : PriceButton("IconSmallGold01", "0", verb, name)
+{
+    /// <summary>What a press does, whatever the button shows.</summary>
+    public Action Buy { set => (Do, Refuse) = (value, value); }
+
+    public void SetCost(ECurrency currency, double amount)
+    {
+        RefCurrencyCost.SetCurrencyCost(currency, amount);
+        ShowPrice(affordable: UserData.Instance.Currency(currency) >= amount);
+    }
+
+    public void SetCost(int itemId, int count)
+    {
+        RefCurrencyCost.SetItemCount(itemId, count);
+        ShowPrice(affordable: ItemsData.Instance.GetItemCount(itemId) >= count);
+    }
+
+    public void SetNormal() => ShowPrice(affordable: true);
+    public void SetShortage() => ShowPrice(affordable: false);
+
+    /// <summary>A price in words.</summary>
+    public void SetCostText(Words text) => RefCurrencyCost.SetCountText(text);
+    public void SetAdItem() => SetCostText(T("광고 보기"));
+
+    /// <summary>Says what has to come first.</summary>
+    public void SetLock(Words text) => ShowInstead("IconLock", text);
+
+    /// <summary>There is no further step.</summary>
+    public void SetMax(Words text) => ShowInstead("", text);
+
+    private void ShowPrice(bool affordable)
+    {
+        HasVerb = true;
+        Short = !affordable;
+    }
+
+    private void ShowInstead(string icon, Words text)
+    {
+        HasVerb = Short = false;
+        (Currency, Amount) = (icon, text);
+        Disabled = true;
+    }
+}

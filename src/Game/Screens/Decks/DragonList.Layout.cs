@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+public sealed partial class DragonList
+{
+    private readonly List<UIDragonManagementItem> items = [];
+    private readonly InfinityScrollView<Character> scrollView;
+    private readonly Label met = new("label") { Colour = "muted" }, hint = new("paperBody") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
+    private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(0, 0, 0, 44) };
+    private readonly ActionButton filterButton = new(Look.Blue, T("UI/Common_Filter"), "IconFilter", "Filter") { Box = Box.At(0, 0, 0, 44) };
+    private readonly Widget nobody;
+
+    /// <param name="deck">The deck to which the cards' marks refer.</param>
+    /// <param name="myRaid">Those who have fought in the player's own raid rest.</param>
+    public DragonList(EDeckType deck = EDeckType.Main, bool myRaid = false) : base("Panel", nameof(DragonList))
+    {
+        scrollView = new(() => MakeItem(deck, myRaid), name: "Cards")
+        {
+            CellSize = new(139, 150), Spacing = new(Space.Small), Margin = new(16, 10), LineCount = 8, EmptyNotice = "", Box = Box.Fill(6, 54, 16, 6),
+        };
+        sort.Do = sorter.HanldeClick;
+        filterButton.Do = () => UIFilterDragon.Open(filter, sorter);
+        Children.Add(
+        [
+            new Row { Gap = Space.Base, Box = Box.At(24, 20), Children = { new Label("label", T("UI/DragonList_Met")), met } },
+            new Row
+            {
+                Gap = Space.Small, Box = Box.Pinned(1, 0, -20, 10),
+                Children =
+                {
+                    new Panel("Paper") { Box = Box.At(0, 0, 320, 38), Children = { hint } },
+                    sort, filterButton, new RoundIcon("IconPower", "BtnRound", "Power") { Do = HandleClickPowerBtn, Box = Box.At(0, 0, 44, 52) },
+                },
+            },
+            scrollView, nobody = Nobody(),
+        ]);
+    }
+
+    private UIDragonManagementItem MakeItem(EDeckType deck, bool myRaid)
+    {
+        var item = new UIDragonManagementItem { CurrentDeck = deck, MyRaid = myRaid, ShowsPower = IsPowerShown };
+        item.SetActiveCheckBox(IsEditMode);
+        items.Add(item);
+        return item;
+    }
+
+    /// <summary>Shown when nobody is as the player wants them.</summary>
+    private Widget Nobody() => new("Nobody")
+    {
+        Active = false, Box = Box.Fill(0, 54),
+        Children =
+        {
+            new Glow("#FFE3A0", 0.35f).Around(470, 190, 130, 120),
+            new FigureView("clover") { Zoom = 1.7f, Box = Box.At(470, 322) },
+            new Speech(T("UI/Common_NoMatch")) { Box = Box.At(584, 74, 320, 78) },
+            new ActionButton(Look.Gold, T("UI/Common_Filter"), "IconFilter") { Do = () => filterButton.Press(), Box = Box.At(640, 204, 208, 54) },
+        },
+    };
+}

@@ -1,0 +1,100 @@
+namespace Emberwild.Game;
+
+/// <summary>Every dragon there is: those of the player, and the shadows of those she hasn't met. 1232 x 392.</summary>
+public sealed partial class DragonList : Picture
+{
+    private readonly SorterDragon sorter = new();
+    private readonly FilterDragon filter = new();
+    private readonly List<Character> allDragons = [];
+    private int owned;
+
+    /// <summary>What the list shows, in its order. Pages of single dragons turn over the same list.</summary>
+    public List<Character> DataList => filter.FilteredList;
+
+    /// <summary>A dragon was tapped.</summary>
+    public Action<Character>? ClickItemCB { get; set; }
+
+    public bool IsEditMode { get; private set; }
+    public bool IsPowerShown { get; private set; }
+
+    /// <summary>Once, before it is shown.</summary>
+    public void Initialize()
+    {
+        allDragons.AddRange(DragonsData.Instance.DragonInfoDic.Values.Select(static row => new Dragon(row) { Elite = 0 }));
+        TakeOwned();
+        scrollView.OnClickItem += dragon => ClickItemCB?.Invoke(dragon);
+        sorter.DataList = DataList!;
+        sorter.Initialize();
+        sorter.OnClick = ShowList;
+        filter.OnFilter = sorter.Sort;
+        filter.Initialize(allDragons);
+        scrollView.SetItems(DataList);
+        sorter.HanldeClick();
+        ShowHint();
+        Add(new Watch(this));
+    }
+
+    /// <summary>Shows what has changed about the dragons. Nobody changes places.</summary>
+    public void Refresh()
+    {
+        if (TakeOwned()) filter.HandleDoFilter();
+        else ShowList();
+    }
+
+    /// <summary>Sorts anew: another deck leads.</summary>
+    public void Sort() => sorter.Sort();
+
+    /// <summary>The player may have got a dragon since: its record takes the place of the shadow. True when that happened.</summary>
+    private bool TakeOwned()
+    {
+        var dragons = DragonsData.Instance;
+        if (owned == dragons.DragonObjectDic.Count) return false;
+        owned = dragons.DragonObjectDic.Count;
+        for (int i = 0; i < allDragons.Count; i++) allDragons[i] = dragons.FindDragonDataById(allDragons[i].Id) ?? allDragons[i];
+        met.Text = LocalizeText.Format("UI/Common_OfTotal", owned, allDragons.Count);
+        return true;
+    }
+
+    private void ShowList()
+    {
+        sort.Text = Words.From(() => EnumUtils.ToLocalizedString(sorter.CurrentSorting.type));
+        nobody.Active = DataList.Count == 0;
+        scrollView.Refresh();
+    }
+
+    public void OnEditStart() => SetEditMode(true);
+    public void OnEditEnd() => SetEditMode(false);
+
+    private void SetEditMode(bool on)
+    {
+        IsEditMode = on;
+        foreach (var item in items) item.SetActiveCheckBox(on);
+        ShowHint();
+    }
+
+    private void ShowHint() => hint.Words = T(IsEditMode ? "UI/DragonList_EditHint" : "UI/DragonList_Hint");
+
+    public void HandleClickPowerBtn()
+    {
+        IsPowerShown = !IsPowerShown;
+        foreach (var item in items) item.ShowsPower = IsPowerShown;
+    }
+
+    /// <summary>Its place in a deck changed.</summary>
+    public void UpdateItem(Character dragon) => (scrollView.FindItemView(dragon) as UIDragonManagementItem)?.UpdateScrollViewItem(dragon, selected: false);
+
+    /// <summary>Eggs may hatch while the list is open.</summary>
+    private sealed class Watch(DragonList list) : Component
+    {
+        protected override void WhenEnabled() => Run(Look());
+
+        private Steps Look()
+        {
+            while (true)
+            {
+                yield return GameUtils.GetCachedWait(1);
+                if (list.owned != DragonsData.Instance.DragonObjectDic.Count) list.Refresh();
+            }
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIFilterDragon
+{
+    private static readonly Template Template = new(nameof(UIFilterDragon), Build);
+
+    private static readonly ECharacterSortType[] Sortings = Enum.GetValues<ECharacterSortType>();
+    private static readonly ERank[] Ranks = [ERank.C, ERank.B, ERank.A, ERank.S, ERank.SS, ERank.U];
+
+    private readonly Dictionary<EAttr, Chip> attributes = [];
+    private readonly Dictionary<ERole, Chip> roles = [];
+    private readonly Dictionary<ERank, Chip> ranks = [];
+    private readonly SorterSelector selector = new(Sortings) { Box = Box.At(24, 46, 612, 50) };
+
+    private static PopupGround Build()
+    {
+        var ui = new UIFilterDragon();
+        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) ui.attributes[attr] = new($"IconBigAttr{attr}", T($"UI/Attr_{attr}"), $"{attr}") { Box = Box.At(24 + (int)attr * 103, 140, 97, 46) };
+        for (var role = ERole.Dealer; role <= ERole.Supporter; role++) ui.roles[role] = new($"IconRole{role}", Words.From(() => EnumUtils.ToLocalizedString(role)), $"{role}") { Box = Box.At(24 + (int)role * 206, 232, 200, 46) };
+        for (int i = 0; i < Ranks.Length; i++) ui.ranks[Ranks[i]] = new($"IconRank{Ranks[i]}", name: $"{Ranks[i]}") { Box = Box.At(24 + i * 103, 324, 97, 46) };
+        return new(ui, new PopupFrame(T("UI/FilterDragon_Title"), 660, 490, ui.Close)
+        {
+            Children =
+            {
+                ui.selector,
+                new Label("label", T("UI/FilterDragon_Attribute")) { Colour = "goldLight" }.At(30, 122, 0, 200), ui.attributes.Values,
+                new Label("label", T("UI/FilterDragon_Role")) { Colour = "goldLight" }.At(30, 214, 0, 200), ui.roles.Values,
+                new Label("label", T("UI/FilterDragon_Rank")) { Colour = "goldLight" }.At(30, 306, 0, 200), ui.ranks.Values,
+                new ActionButton(Look.Gold, T("UI/Common_Apply"), "IconCheck", "Apply") { Do = ui.HandleDoFilter, Box = Box.At(210, 398, 240, 60) },
+            },
+        });
+    }
+}

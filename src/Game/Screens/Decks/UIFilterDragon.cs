@@ -1,0 +1,35 @@
+namespace Emberwild.Game;
+
+/// <summary>Chooses how a list of dragons is sorted, and whom it shows.</summary>
+public sealed partial class UIFilterDragon : ZelmarUI
+{
+    private FilterDragon filter = null!;
+    private SorterDragon sorter = null!;
+
+    public static void Open(FilterDragon filter, SorterDragon sorter) => UIManager.Open<UIFilterDragon>(Template)?.Initialize(filter, sorter);
+
+    private void Initialize(FilterDragon shown, SorterDragon sorting)
+    {
+        (filter, sorter) = (shown, sorting);
+        foreach (var (attr, chip) in attributes) chip.Show(filter.AttrFilter.Contains(attr));
+        foreach (var (role, chip) in roles) chip.Show(filter.RoleFilter.Contains(role));
+        foreach (var (rank, chip) in ranks) chip.Show(filter.RankFilter.Contains(rank));
+        selector.Selected = sorter.CurrentSorting;
+    }
+
+    private void HandleDoFilter()
+    {
+        Take(filter.AttrFilter, attributes);
+        Take(filter.RoleFilter, roles);
+        Take(filter.RankFilter, ranks);
+        sorter.CurrentSorting = selector.Selected;
+        filter.HandleDoFilter();
+        Close();
+    }
+
+    private static void Take<T>(HashSet<T> chosen, Dictionary<T, Chip> chips) where T : notnull
+    {
+        chosen.Clear();
+        chosen.UnionWith(chips.Where(static chip => chip.Value.IsOn).Select(static chip => chip.Key));
+    }
+}
