@@ -18,7 +18,13 @@ public sealed class SynergyData : ZelmarData<SynergyData>
 
 public sealed class Synergy
 {
+    public int id => 0;
+    public string Name => "";
     public List<int> ActiveConditionList { get; } = [];
+
+    /// <summary>Conditions that a deck would meet.</summary>
+    public List<int> SimiulationActiveConditionList { get; } = [];
+    public void SimulateConditions(Deck deck) { }
     public IReadOnlyList<int> SynergyConditionList => [];
     public EBonusType BuffType => EBonusType.none;
     public float RealBuffValue => 0;

@@ -4,4 +4,8 @@ namespace Emberwild.Game;
 public sealed class ZelmarAdmob : MonoSingleton<ZelmarAdmob>
 {
     public void Initialize() { }
+
+    /// <summary>Whether there is something to watch. Without it, nobody offers any.</summary>
+    public bool IsReady => false;
+    public void ShowAd(Action watched) { }
 }

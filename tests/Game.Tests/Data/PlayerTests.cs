@@ -79,7 +79,8 @@ public class PlayerTests
 
         player.Now = player.Now.AddHours(30);
         Me.CheckTimeForOfflineReward();
-        Assert.Equal(TimeSpan.FromHours(21), shown[^1].Span);
+        Assert.Equal(TimeSpan.FromHours(30), shown[^1].Span);
+        Assert.Equal((int)(TimeSpan.FromHours(21).TotalSeconds / (StagesData.Instance.GetWaveCount(23) * 24.0) * 0.5), shown[^1].Result.StageCount);
     }
 
     [Fact]

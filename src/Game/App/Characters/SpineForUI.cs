@@ -21,7 +21,7 @@ public sealed class SpineForUI : Widget, IPressable
     }
 
     /// <summary>Makes everybody so high, in units, whatever their size in the game. 0 leaves them as they are.</summary>
-    public float High { get; init; }
+    public float High { get; set; }
 
     /// <summary>The pose after a tap is playing.</summary>
     public bool IsPosing { get; private set; }

@@ -1,14 +1,29 @@
 namespace Emberwild.Game;
 
 /// <summary>A wide way into a further screen: its title, an arrow, and below them whatever tells about it.</summary>
-public sealed class Door : Button
+public class Door : Button
 {
+    private readonly Picture arrow = new("IconArrowRight") { Opacity = 0.9f, Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-20, 22), new(0, 20)) };
+
     public Door(Words title, string name = "") : base("ListRow", name)
     {
         Children.Add(new Label("label", title) { Box = Box.Across(8, 28, 18, 42) });
-        Children.Add(new Picture("IconArrowRight") { Opacity = 0.9f, Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-20, 22), new(0, 20)) });
-        Children.Add(Dot);
+        Children.Add([arrow, Note, Dot]);
+        Opens = true;
     }
+
+    /// <summary>Without it there is only something to read.</summary>
+    public bool Opens
+    {
+        set
+        {
+            Touchable = arrow.Active = value;
+            Note.Box = new(new(1, 0), new(1, 0), new(1, 0), new(value ? -36 : -18, 10), new(90, 24));
+        }
+    }
+
+    /// <summary>A few signs at the end of the title's line.</summary>
+    public Label Note { get; } = new("labelSmall") { Align = 1 };
 
     /// <summary>Something inside is ready.</summary>
     public RedDot Dot { get; } = new() { Active = false };

@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 
 /// <summary>What a card tells about a dragon.</summary>
 /// <param name="Age">1 hatch, 2 hatchling, 3 adult.</param>
-public sealed record CardFace(string Figure, string Name, string Rank, string Attribute, string Role, int Age, Words Level, int LimitBreak = 0, int Training = 0, string Power = "", bool Owned = true);
+public sealed record CardFace(string Figure, Words Name, string Rank, string Attribute, string Role, int Age, Words Level, int LimitBreak = 0, int Training = 0, string Power = "", bool Owned = true);
 
 /// <summary>
 /// A dragon in a list: rank, face, marks in the corners, and below either its progress or its power.
@@ -54,7 +54,7 @@ public class DragonCard : Button
         figure.Figure = face.Figure;
         figure.Silhouette = shade.Active = !face.Owned;
         level.Words = face.Level;
-        (name.Text, name.Colour) = (face.Name, "name" + face.Rank);
+        (name.Words, name.Colour) = (face.Name, "name" + face.Rank);
         (limitBreak.Text, limitBreak.Colour) = ($"{face.LimitBreak:00}", face.LimitBreak > 10 ? "gold" : "creamSoft");
         steps.Step = face.LimitBreak;
         training.Text = "+" + face.Training;

@@ -20,6 +20,8 @@ public class PriceButton : KitButton
     public string Currency { get => RefCurrencyCost.Icon; set => RefCurrencyCost.Icon = value; }
     public Words Amount { set => RefCurrencyCost.Amount = value; }
 
+    public Words Verb { set { verb.Words = value; Relayout(); } }
+
     /// <summary>Without it the price fills the button.</summary>
     protected bool HasVerb { get => verb.Active; set => verb.Active = value; }
 

@@ -7,13 +7,16 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
 
     /// <summary>These lie above the top bar, the others leave it visible.</summary>
     private static readonly EContents[] AboveTopBar =
-        [EContents.DragonDeck, EContents.AutoHatching, EContents.Regression, EContents.Statistics, EContents.Setting, EContents.Quest, EContents.StoryBook, EContents.LoginReward];
+        [EContents.AutoHatching, EContents.Regression, EContents.Statistics, EContents.Setting, EContents.Quest, EContents.StoryBook, EContents.LoginReward];
 
     /// <summary>The battle that is on would be disturbed.</summary>
     private static readonly EContents[] NotInRaids = [EContents.DragonManagement, EContents.Regression, EContents.AttrStage, EContents.Raid, EContents.RiftDungeon];
 
     /// <summary>The screen of each feature.</summary>
-    public Dictionary<EContents, Template> Screens { get; } = [];
+    public Dictionary<EContents, Template> Screens { get; } = new()
+    {
+        [EContents.DragonManagement] = UIDragonList.Template, [EContents.DragonDeck] = UIDragonList.Template,
+    };
 
     /// <summary>Locked features say with a toast what opens them. Of several conditions only the first counts: stage, lord, tutorial.</summary>
     public bool CheckCondition(EContents content, bool showToast)

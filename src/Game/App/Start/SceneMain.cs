@@ -132,6 +132,7 @@ public sealed partial class SceneMain : ZelmarScene
             () => { LogManager.Instance.Initialize(); Backend.RecordDeviceLogin(); VirtualServerManager.Instance.Initialize(); },
             ZelmarAdmob.Instance.Initialize,
             LocalPushService.Instance.Initialize,
+            static () => UserData.Instance.OfflineRewarded += UIOfflineReward.Open,
             QuestTracker.Instance.Initialize,
             TutorialManager.Instance.Initialize,
             () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },

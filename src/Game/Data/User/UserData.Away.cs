@@ -46,7 +46,7 @@ public sealed partial class UserData
         StagesData.Instance.CurrStage = Math.Min(result.ToStage, StagesData.Instance.GetMaxStageCount());
         StagesData.Instance.SaveData();
         Income(ECurrency.Gold, result.Gold);
-        OfflineRewarded?.Invoke(span, result);
+        OfflineRewarded?.Invoke(elapsed, result);
     }
 
     private OfflineRewardResult OfflineReward(TimeSpan span)

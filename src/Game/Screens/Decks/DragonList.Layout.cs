@@ -30,7 +30,7 @@ public sealed partial class DragonList
                 Children =
                 {
                     new Panel("Paper") { Box = Box.At(0, 0, 320, 38), Children = { hint } },
-                    sort, filterButton, new RoundIcon("IconPower", "BtnRound", "Power") { Do = HandleClickPowerBtn, Box = Box.At(0, 0, 44, 52) },
+                    sort, filterButton, new RoundIcon("IconPower", "BtnRound", "Power") { Do = HandleClickPowerBtn, Box = Box.At(0, 0, 50, 50) },
                 },
             },
             scrollView, nobody = Nobody(),
@@ -39,7 +39,7 @@ public sealed partial class DragonList
 
     private UIDragonManagementItem MakeItem(EDeckType deck, bool myRaid)
     {
-        var item = new UIDragonManagementItem { CurrentDeck = deck, MyRaid = myRaid, ShowsPower = IsPowerShown };
+        var item = new UIDragonManagementItem($"Card{items.Count}") { CurrentDeck = deck, MyRaid = myRaid, ShowsPower = IsPowerShown };
         item.SetActiveCheckBox(IsEditMode);
         items.Add(item);
         return item;

@@ -9,7 +9,7 @@ public sealed class CharacterSkillUnit : Button
     private readonly Label level = new Label("hudSmall").At(39, 65, 0.5f, 74);
     private readonly Label title = new("labelSmall") { Wraps = true, LineHeight = 17.5f, Align = 0.5f, AlignDown = 0, Box = Box.At(-12, 82, 102, 40) };
 
-    public CharacterSkillUnit() : base("Slot")
+    public CharacterSkillUnit(string name = "") : base("Slot", name)
     {
         Box = Box.At(0, 0, 78, 78);
         Children.Add([icon, padlock, level, title]);
@@ -36,7 +36,7 @@ public sealed class CharacterSkillUnit : Button
         padlock.Active = skill.Lock;
         level.Text = skill.Lock ? $"+{UnlockElite(skill)}" : skill.LvStr;
         level.Colour = skill.Lock ? "warn" : null;
-        title.Text = skill.Title;
+        title.Words = Words.From(() => skill.Title);
         title.Colour = skill.Lock ? "faint" : null;
     }
 

@@ -25,7 +25,7 @@ public class UIDragonItem(string name = "") : DragonCard(name: name)
     protected virtual void OnSetDragonInfo(Character character) { }
 
     protected virtual CardFace FaceOf(Character character) => new(
-        character.IconCharacter, character.Name, $"{character.Rank}", $"{character.Attr}", $"{character.Role}", (int)character.Evol + 1,
+        character.IconCharacter, Words.From(() => character.Name), $"{character.Rank}", $"{character.Attr}", $"{character.Role}", (int)character.Evol + 1,
         T("UI/Common_Lv", character.Lv), character.Elite, (character as Dragon)?.GetTotalPartsLevel() ?? 0, character.Power.ToString("#,#0", Numbers.Culture),
         character is DragonLord ? DragonLordsData.Instance.ExistLord(character.Id) : DragonsData.Instance.ExistDragon(character.Id));
 }

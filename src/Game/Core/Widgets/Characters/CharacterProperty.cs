@@ -19,10 +19,10 @@ public sealed class CharacterProperty : Widget
 
     public void SetProperty(Character character)
     {
-        Put(0, character.IconAttr, EnumUtils.ToLocalizedString(character.Attr));
-        Put(1, character.IconRole, EnumUtils.ToLocalizedString(character.Role));
-        Put(2, character.IconEvol, EnumUtils.ToLocalizedString(character.Evol));
+        Put(0, character.IconAttr, Words.From(() => EnumUtils.ToLocalizedString(character.Attr)));
+        Put(1, character.IconRole, Words.From(() => EnumUtils.ToLocalizedString(character.Role)));
+        Put(2, character.IconEvol, Words.From(() => EnumUtils.ToLocalizedString(character.Evol)));
     }
 
-    private void Put(int line, string icon, string text) => (lines[line].Mark.Sprite, lines[line].Text.Text) = (icon, text);
+    private void Put(int line, string icon, Words text) => (lines[line].Mark.Sprite, lines[line].Text.Words) = (icon, text);
 }

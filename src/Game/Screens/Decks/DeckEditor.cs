@@ -1,0 +1,171 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Five places for dragons, to look at or to change. While it is being changed, a tap on a dragon puts it in or takes it out.
+/// What was changed has to be saved, or is undone.
+/// </summary>
+public abstract class DeckEditor : Picture
+{
+    private readonly Label totalPower = new("numberBig");
+
+    protected DeckEditor(string name, float step, Box first) : base("Panel", name)
+    {
+        Places = [.. Enumerable.Range(0, Deck.Size).Select(i => new DeckPlace($"Place{i}", OnClickDeckDragon, () => SetEditMode(true)) { Box = first with { Offset = first.Offset + new System.Numerics.Vector2(i * step, 0) } })];
+        for (int i = 0; i < Places.Length; i++)
+        {
+            int slot = i;
+            Places[i].Refuse = () => SayWhatOpens(slot);
+        }
+        BtnEdit = new(Look.Gold, T("UI/DragonDeck_Edit"), "IconEdit", "Edit") { Do = HandleBtnEdit };
+        BtnSave = new(Look.Gold, T("UI/DragonDeck_Save"), "IconSave", "Save") { Do = HandleBtnSave, Active = false };
+        Children.Add([.. Places, BtnEdit, BtnSave]);
+    }
+
+    protected DeckPlace[] Places { get; }
+    protected ActionButton BtnEdit { get; }
+    protected ActionButton BtnSave { get; }
+    protected Label TMPTotalPower => totalPower;
+
+    public event Action? EditStartCB, EditEndCB;
+
+    /// <summary>Other dragons are in the deck than before, all at once.</summary>
+    public event Action? UndoCB;
+
+    /// <summary>While the deck is being changed, one of its dragons was tapped.</summary>
+    public event Action<Character>? DragonClickCB;
+
+    public EDeckType EditDeckType { get; protected set; }
+    public abstract Deck EditDeck { get; }
+
+    /// <summary>Somebody was put in or taken out, or at least tried to.</summary>
+    public bool IsDeckEdited { get; protected set; }
+
+    /// <summary>The battle has to fetch the dragons anew.</summary>
+    public bool NeedReload { get; protected set; }
+    public bool IsEditMode { get; private set; }
+
+    public bool ContainDragon(Character dragon) => EditDeck.HasDragon(dragon.Uid);
+
+    public virtual void Refresh()
+    {
+        int total = 0;
+        for (int slot = 0; slot < Places.Length; slot++)
+        {
+            if (DragonsData.Instance.FindDragonDataByUid(EditDeck[slot]?.Did) is { } dragon)
+            {
+                Places[slot].Show(dragon);
+                total += dragon.Power;
+            }
+            else ShowEmpty(slot);
+        }
+        totalPower.Text = total.ToString("#,#0", Numbers.Culture);
+    }
+
+    protected abstract void ShowEmpty(int slot);
+    protected virtual void SayWhatOpens(int slot) { }
+
+    public bool AddDragon(Character dragon)
+    {
+        if (!IsEditMode) return false;
+        IsDeckEdited = true;
+        return Admits(dragon) && Changed(() => Add(dragon), ESound.deckin);
+    }
+
+    public bool RemoveDragon(Character dragon)
+    {
+        if (!IsEditMode) return false;
+        IsDeckEdited = true;
+        return ContainDragon(dragon) && Changed(() => EditDeck.RemoveDragon(dragon.Uid), ESound.deckout);
+    }
+
+    private bool Changed(Action change, ESound sound)
+    {
+        change();
+        Refresh();
+        AudioController.Instance.PlaySound(sound);
+        return true;
+    }
+
+    /// <summary>Says why not, if not.</summary>
+    protected abstract bool Admits(Character dragon);
+    protected abstract void Add(Character dragon);
+
+    protected virtual void OnClickDeckDragon(Character dragon)
+    {
+        if (IsEditMode) DragonClickCB?.Invoke(dragon);
+        else SetEditMode(true);
+    }
+
+    public virtual void HandleBtnEdit() => SetEditMode(true);
+
+    public void HandleBtnSave()
+    {
+        Save();
+        SetEditMode(false);
+    }
+
+    /// <summary>Ends with a question if something isn't saved.</summary>
+    public void SetEditMode(bool on)
+    {
+        if (on == IsEditMode) return;
+        if (!on && IsDeckEdited)
+        {
+            AskToSave(HandleBtnSave, UndoEdit);
+            return;
+        }
+        IsEditMode = on;
+        BtnEdit.Active = !on;
+        BtnSave.Active = on;
+        (on ? EditStartCB : EditEndCB)?.Invoke();
+    }
+
+    /// <summary>Keeps what was changed.</summary>
+    protected virtual void Save()
+    {
+        if (!IsDeckEdited) return;
+        QuestTracker.Instance.SetQuestCount(QuestBehaviour.dragon_use_count, EditDeck.Count);
+        Keep();
+        IsDeckEdited = false;
+        NeedReload = true;
+    }
+
+    protected abstract void Keep();
+    protected abstract void Restore();
+
+    public void UndoEdit()
+    {
+        Restore();
+        IsDeckEdited = false;
+        Refresh();
+        SetEditMode(false);
+        DeckReplaced();
+    }
+
+    protected void DeckReplaced() => UndoCB?.Invoke();
+
+    /// <summary>Goes on once nothing is left to save.</summary>
+    public void WhenSaved(Action then)
+    {
+        if (IsDeckEdited) AskToSave(() => { HandleBtnSave(); then(); }, () => { UndoEdit(); then(); });
+        else then();
+    }
+
+    /// <summary>The player wants to leave the screen.</summary>
+    public virtual void OnClickClose()
+    {
+        if (IsDeckEdited) AskToSave(ForceSaveAndRestart, UndoEdit);
+        else UIManager.Close();
+    }
+
+    protected void ForceSaveAndRestart()
+    {
+        HandleBtnSave();
+        UIManager.Close();
+    }
+
+    protected static void AskToSave(Action save, Action undo, string question = "CONFIRM_NEED_SAVE_DECK") =>
+        UIManager.Instance.ShowPopupMessage(LocalizeText.Translate(question), save, undo);
+
+    /// <summary>The screen is gone.</summary>
+    public abstract void OnEditorClosed();
+}

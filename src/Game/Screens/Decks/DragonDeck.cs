@@ -1,0 +1,67 @@
+namespace Emberwild.Game;
+
+/// <summary>The deck that fights in the battle, and the five that are kept for it.</summary>
+public sealed partial class DragonDeck : DeckEditor
+{
+    private const float BeforeRestart = 1;
+
+    private EDeckType firstEnterType;
+
+    public override Deck EditDeck => DeckData.Instance.CurrDeck;
+
+    /// <summary>Puts one of the kept decks to use.</summary>
+    public void Initialize(EDeckType kind)
+    {
+        if (EditDeckType == 0) firstEnterType = kind;
+        EditDeckType = kind;
+        DeckData.Instance.LoadDeck(kind);
+        firstEnterSynergy = EditDeck.GetSynergyIds();
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshSynergyLabel();
+    }
+
+    protected override void ShowEmpty(int slot)
+    {
+        var decks = DeckData.Instance;
+        if (decks.IsDeckSlotOpen(slot)) Places[slot].ShowFree();
+        else Places[slot].ShowClosed(T("LOCK_OPEN_TOOLTIP", decks.GetLockConditionInt(slot)));
+    }
+
+    protected override void SayWhatOpens(int slot) =>
+        GameUtils.ShowToast(LocalizeText.Format("SHORTCUT_NEED_STAGE", DeckData.Instance.GetLockConditionInt(slot)));
+
+    protected override bool Admits(Character dragon) => DeckData.Instance.IsDeckAvailable(dragon);
+    protected override void Add(Character dragon) => DeckData.Instance.AddDragonToCurrDeck(dragon);
+    protected override void Keep() => DeckData.Instance.SaveDeck(EditDeckType);
+    protected override void Restore() => DeckData.Instance.LoadDeck(EditDeckType);
+
+    private void OpenPresets() => UIDeckManagement.Open(EditDeckType, TakePreset);
+
+    /// <summary>The deck was filled from another one. That is a change like any other.</summary>
+    private void TakePreset()
+    {
+        SetEditMode(true);
+        IsDeckEdited = true;
+        Refresh();
+        DeckReplaced();
+    }
+
+    /// <summary>A deck that changed begins the stage anew; meanwhile nothing can be touched.</summary>
+    public override void OnEditorClosed()
+    {
+        BonusManager.Instance.RefreshDeckSynergyBonus((int)EditDeckType, true);
+        if (!NeedReload && EditDeckType == firstEnterType) return;
+        DeckData.Instance.SaveData();
+        UIManager.BlockTouch(false);
+        GameUtils.ShowToast(LocalizeText.Translate("RESTART_STAGE"), static () =>
+        {
+            GameManager.Instance.ReloadDragonAndRestartStage();
+            UIManager.BlockTouch(true);
+        }, BeforeRestart);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Emberwild.Game;
+
+/// <summary>The player's decks above all dragons. A tap on a dragon opens its page, or puts it into the deck while that is being changed.</summary>
+public sealed partial class UIDragonList : ZelmarUI
+{
+    private UITab refTab = null!;
+
+    private static Preferences Preferences => World.Current.Get<Preferences>();
+
+    /// <summary>Fills itself before it is seen.</summary>
+    public override void OnPush()
+    {
+        int kind = Math.Clamp(Preferences.GetInt(PrefsKeys.SelectedDeckType, (int)EDeckType.Main), (int)EDeckType.Main, (int)EDeckType.KindCount);
+        Preferences.Set(PrefsKeys.SelectedDeckType, kind);
+        refTab = new UITab([.. tabs.Select(static tab => (tab, (Node?)null))]);
+        refTab.ActiveTab(kind - 1);
+        refTab.Selected += index => deck.WhenSaved(() => RefreshDeckList((EDeckType)(index + 1)));
+
+        deck.Initialize((EDeckType)kind);
+        deck.EditStartCB += list.OnEditStart;
+        deck.EditEndCB += list.OnEditEnd;
+        deck.DragonClickCB += OnClickItem;
+        deck.UndoCB += list.Refresh;
+        list.ClickItemCB = OnClickItem;
+        list.Initialize();
+    }
+
+    private void RefreshDeckList(EDeckType kind)
+    {
+        Preferences.Set(PrefsKeys.SelectedDeckType, (int)kind);
+        deck.Initialize(kind);
+        list.Sort();
+    }
+
+    private void OnClickItem(Character dragon)
+    {
+        // An egg may have hatched since the card was made.
+        var owned = DragonsData.Instance.FindDragonDataById(dragon.Id);
+        if (!deck.IsEditMode) OpenManagement(owned ?? dragon);
+        else if (owned is null) GameUtils.ShowToast(LocalizeText.Translate("NOT_HAVE_DRAGON"));
+        else
+        {
+            if (deck.ContainDragon(owned)) deck.RemoveDragon(owned);
+            else deck.AddDragon(owned);
+            list.UpdateItem(owned);
+        }
+    }
+
+    private void OpenManagement(Character dragon)
+    {
+        list.Refresh();
+        UIDragonManagement.Open(list.DataList, dragon, OnManagementClosed);
+    }
+
+    private void OnManagementClosed()
+    {
+        list.Refresh();
+        deck.Refresh();
+    }
+
+    public override void Back() => deck.OnClickClose();
+
+    public override void OnDestroy()
+    {
+        if (World.Root.Exists()) deck.OnEditorClosed();
+        base.OnDestroy();
+    }
+}

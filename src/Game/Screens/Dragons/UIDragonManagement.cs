@@ -1,0 +1,61 @@
+namespace Emberwild.Game;
+
+/// <summary>The page of one dragon. It turns over the list from which it was opened.</summary>
+public sealed partial class UIDragonManagement : ZelmarUI
+{
+    /// <summary>Hatches are small, and grow with each age.</summary>
+    private static readonly float[] Heights = [250, 320, 390];
+
+    private IReadOnlyList<Character> characterList = [];
+    private int characterIndex;
+
+    /// <summary>The one on show.</summary>
+    public Dragon? Character { get; private set; }
+
+    /// <param name="list">The very list on the screen below, in whatever order it is.</param>
+    /// <param name="closed">The dragon may have changed.</param>
+    public static void Open(IReadOnlyList<Character> list, Character dragon, Action closed)
+    {
+        if (UIManager.Open(Template, closed, underTopbar: true)?.Get<UIDragonManagement>() is not { } page) return;
+        page.characterList = list;
+        page.characterIndex = Math.Max(0, list.TakeWhile(other => !other.IsSame(dragon)).Count() % Math.Max(1, list.Count));
+        page.levelUp.OnChangeCharacter = page.RefreshPanels;
+        page.levelUp.Gained = page.light.Show;
+        page.SetInfo(dragon);
+    }
+
+    private void HandleBtnNaviRight() => Turn(1);
+    private void HandleBtnNaviLeft() => Turn(-1);
+
+    private void Turn(int step)
+    {
+        if (characterList.Count == 0) return;
+        characterIndex = (characterIndex + step + characterList.Count) % characterList.Count;
+        SetInfo(characterList[characterIndex]);
+    }
+
+    private void SetInfo(Character shown)
+    {
+        // Lists show dragons that the player hasn't got. One of them may have hatched since.
+        if ((DragonsData.Instance.FindDragonDataById(shown.Id) ?? shown) is not Dragon dragon) return;
+        Character = dragon;
+        dragonSpine.High = Heights[(int)dragon.Evol];
+        if (DragonsData.Instance.ExistDragon(dragon.Id)) dragonSpine.SetNormal();
+        else dragonSpine.SetSilhouette();
+        dragonSpine.ChangeDragonSpineAsset(dragon.Code, dragon.Evol, "idle");
+        RefreshPanels(dragon);
+        DragonsData.Instance.BecomeOldDragon(dragon.Uid);
+    }
+
+    private void RefreshPanels(PlayableCharacter changed)
+    {
+        var dragon = (Dragon)changed;
+        property.SetProperty(dragon);
+        info.SetInfo(dragon);
+        levelUp.SetInfo(dragon);
+        skills.SetSkillInfo(dragon);
+        parts.SetInfo(dragon);
+        evolution.SetInfo(dragon);
+        levelBuffs.SetInfo(dragon);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+public sealed partial class UIGameInfoPopup
+{
+    public static readonly Template Template = new(nameof(UIGameInfoPopup), Build);
+
+    private readonly InfinityScrollView<BuffInfo> list = new(static () => new StatusRow(), name: "Statuses") { CellSize = new(396, 86), Spacing = new(6), Margin = new(6, 4), Box = Box.At(428, 88, 424, 480) };
+
+    private static PopupGround Build()
+    {
+        var ui = new UIGameInfoPopup();
+        return new(ui, new PopupFrame(T("UI/GameInfo_Title"), 876, 590, ui.Close)
+        {
+            Box = Box.Centre(876, 590, 0, 26),
+            Children = { new Panel("PanelDeep") { Box = Box.At(26, 44, 388, 520), Children = { Affinity() } }, new Label("heading", T("UI/GameInfo_Statuses")).At(438, 66, 0, 300), ui.list },
+        });
+    }
+
+    /// <summary>Who beats whom: a ring of four, and light and dark beside it.</summary>
+    private static Node[] Affinity()
+    {
+        Vector2 earth = new(194, 86), water = new(308, 178), fire = new(194, 270), wind = new(80, 178), light = new(132, 408), dark = new(256, 408);
+        return
+        [
+            new Label("heading", T("UI/GameInfo_Affinity")).At(194, 30, 0.5f, 340),
+            new Arrow(earth, water), new Arrow(water, fire), new Arrow(fire, wind), new Arrow(wind, earth), new Arrow(light, dark),
+            Mark(EAttr.Earth, earth), Mark(EAttr.Water, water), Mark(EAttr.Fire, fire), Mark(EAttr.Wind, wind), Mark(EAttr.Dark, new(194, 178), 46),
+            new Label("caption", T("UI/GameInfo_AffinityRing")) { Colour = "cream", Align = 0.5f, AlignDown = 0, Box = Box.At(20, 324, 348, 50) },
+            Mark(EAttr.Light, light, 58), Mark(EAttr.Dark, dark, 58),
+            new Label("caption", T("UI/GameInfo_AffinityLight")) { Colour = "cream", Align = 0.5f, AlignDown = 0, Box = Box.At(20, 448, 348, 50) },
+        ];
+    }
+
+    private static Picture Mark(EAttr attr, Vector2 place, float size = 66) => new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(place.X, place.Y, size);
+
+    /// <summary>From one mark to another.</summary>
+    private sealed class Arrow : Widget
+    {
+        private const float Gap = 38, Barb = 20;
+
+        private readonly float length;
+
+        public Arrow(Vector2 from, Vector2 to)
+        {
+            var way = to - from;
+            length = way.Length() - 2 * Gap - 6;
+            var start = from + Vector2.Normalize(way) * Gap;
+            Box = Box.At(start.X, start.Y);
+            Middle = default;
+            Rotation = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
+        }
+
+        protected override void Draw(Painter painter)
+        {
+            var theme = Theme.Of(World!);
+            foreach (var (colour, wide) in ((string, float)[])[("ink", 12), ("good", 6)])
+            {
+                Line(painter, default, 0, length, wide, theme.Colour(colour));
+                Line(painter, new(length, 0), 143, Barb, wide, theme.Colour(colour));
+                Line(painter, new(length, 0), -143, Barb, wide, theme.Colour(colour));
+            }
+        }
+
+        private static void Line(Painter painter, Vector2 from, float degrees, float length, float wide, SkiaSharp.SKColor colour)
+        {
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+            painter.Push(new Affine(cos, sin, -sin, cos, from.X, from.Y));
+            painter.Fill(new(-wide / 2, -wide / 2, length + wide / 2, wide / 2), colour, wide / 2);
+            painter.Pop();
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Emberwild.Game;
+
+/// <summary>Welcomes the player back: how long she was away, how far her dragons came, and the gold they collected. That is hers already.</summary>
+public sealed partial class UIOfflineReward : ZelmarUI
+{
+    private int gold;
+
+    public static void Open(TimeSpan away, OfflineRewardResult result) => UIManager.Open<UIOfflineReward>(Template)?.SetInfo(away, result);
+
+    private void SetInfo(TimeSpan away, OfflineRewardResult result)
+    {
+        gold = result.Gold;
+        time.Words = Words.From(() => UIUtils.GetRemainTimeText(away.Ticks));
+        before.Words = Tell("OFFLINE_STAGE", result.FromStage);
+        after.Words = Tell("OFFLINE_STAGE", result.ToStage);
+        repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
+        efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
+        eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
+        reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
+        if (gold >= 1_000_000) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
+        again.Active = gold > 0 && ZelmarAdmob.Instance.IsReady;
+    }
+
+    private static Words Tell(string key, int value) => T(key, Tinted(value.ToString("#,#0", Numbers.Culture)));
+
+    private void HandleBtnAD() => GameUtils.Ask(LocalizeText.Translate("OFFLINE_CONFIRM_SHOW_AD"), () => ZelmarAdmob.Instance.ShowAd(OnAdWatched));
+
+    /// <summary>The same gold once more.</summary>
+    private void OnAdWatched()
+    {
+        AnalyticsClient.LogEvent("ad_watch_offline");
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
+        UserData.Instance.Income(ECurrency.Gold, gold);
+        IRunningGame.Current?.ForceSave();
+        Close();
+    }
+}
