@@ -13,7 +13,7 @@ public enum FillFrom { Left, Right, Top, Bottom }
 public class Picture(string sprite = "", string name = "") : Widget(name), ILoadsPictures
 {
     /// <summary>What the player doesn't have yet is covered with this, so that only a hint of it shows.</summary>
-    internal static readonly SKColor Shade = new(46, 57, 74, 216);
+    internal static readonly SKColor Shade = new(24, 34, 50, 184);
 
     private string sprite = sprite;
     private SpriteArt? art, held;

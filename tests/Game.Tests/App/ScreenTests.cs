@@ -59,6 +59,9 @@ public sealed class ScreenTests : IDisposable
         Assert.Null(UIManager.Open(Screen("A")));
         UIManager.Open(Screen("B"));
         Assert.Equal(["A hide", "B push"], Heard());
+        Assert.Equal(1, battle.Opacity);
+        player.Seconds(1);
+        Assert.Equal(["B prestart", "B start"], Heard());
         Assert.Equal(0, battle.Opacity);
 
         UIManager.Close();

@@ -1,33 +1,126 @@
-using Emberwild.Rig;
+using static Emberwild.Game.Tests.Visit;
 
 namespace Emberwild.Game.Tests;
 
-public class DeckScreenTests
+public sealed class DeckScreenTests : IDisposable
 {
-    [Fact]
-    public void Pictures()
+    private const int Newcomer = 101001, Stranger = 105001;
+
+    private readonly Visit visit = new();
+
+    public void Dispose() => visit.Dispose();
+
+    private static DeckData Decks => DeckData.Instance;
+    private static IEnumerable<int> Kept(EDeckType kind) => Decks[(int)kind]!.GetDragonIds();
+    private DragonList List => (DragonList)visit.Player.Await(nameof(DragonList));
+    private DragonDeck Deck => (DragonDeck)visit.Player.Await(nameof(DragonDeck));
+
+    private static void Meet(int id)
     {
-        using var home = new Home(Home.PlayedLong);
-        var player = home.Player;
-        void Show(string name, Action open)
-        {
-            open();
-            player.Seconds(1);
-            home.Picture(name);
-            UIManager.CloseAll();
-            player.Seconds(1);
-        }
-        Show("away", static () => UIOfflineReward.Open(new TimeSpan(9, 42, 18), new OfflineRewardResult(1128, 1141, 219, 46_200_000, 219, 0.72f)));
-        Show("guide", static () => UIManager.Open(UIGameInfoPopup.Template));
-        Show("won", static () => UIGameResult.ResultWin([new(700001, 302480), new(700006, 13), new(753303, 1)]));
-        Show("lost", UIGameResult.ResultLose);
-        Show("memory", static () => UIManager.Open(UIMemoryRestoration.Template));
-        Show("choose", static () => UISelectDragon.Open(static _ => { }));
-        player.Tap("BtnDragonManagement");
-        player.Tap("Card2");
-        player.Seconds(1);
-        player.Tap("Skill0");
-        player.Seconds(1);
-        home.Picture("skill");
+        DragonsData.Instance.AddDragon(id, 1);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 12);
+    }
+
+    [Fact]
+    public void A_dragon_is_put_into_the_deck_and_stays_once_that_is_saved()
+    {
+        Meet(Newcomer);
+        var before = Kept(EDeckType.Main).ToArray();
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("Edit");
+        visit.TapCard(Newcomer);
+        Assert.Equal(before, Kept(EDeckType.Main));
+        visit.Tap("Save");
+        Assert.Equal([.. before, Newcomer], Kept(EDeckType.Main));
+        Assert.Equal((false, true), (Deck.IsEditMode, Deck.NeedReload));
+
+        visit.Tap("Edit");
+        visit.TapCard(Newcomer);
+        visit.Tap("Save");
+        Assert.Equal(before, Kept(EDeckType.Main));
+    }
+
+    [Theory]
+    [InlineData("Ok", false, 3)]
+    [InlineData("Cancel", true, 2)]
+    [InlineData("", true, 2)]
+    public void Leaving_a_changed_deck_with_the_back_key_asks_first(string answer, bool stays, int dragons)
+    {
+        Meet(Newcomer);
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("Edit");
+        visit.TapCard(Newcomer);
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.6f);
+        Assert.Equal((1, true), (visit.Popups, visit.IsOpen(UIDragonList.Template)));
+        if (answer.Length > 0) visit.Tap(answer);
+        else visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.6f);
+        Assert.Equal((stays, dragons, dragons), (visit.IsOpen(UIDragonList.Template), Kept(EDeckType.Main).Count(), Decks.CurrDeck.Count));
+    }
+
+    [Fact]
+    public void Another_deck_is_looked_at_only_after_the_first_was_saved()
+    {
+        Meet(Newcomer);
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("Edit");
+        visit.TapCard(Newcomer);
+        visit.Tap("Deck2", "Ok");
+        Assert.Contains(Newcomer, Kept(EDeckType.Main));
+        Assert.Equal((EDeckType.CUSTOM_2, 0), (Deck.EditDeckType, Decks.CurrDeck.Count));
+        Assert.Equal(2, visit.Player.World.Get<Preferences>().GetInt(PrefsKeys.SelectedDeckType));
+
+        visit.Tap("Presets", "Load", "Save");
+        Assert.Equal(Kept(EDeckType.Main), Kept(EDeckType.CUSTOM_2));
+    }
+
+    [Fact]
+    public void A_dragon_that_hatches_while_the_list_is_open_can_come_along()
+    {
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("Edit");
+        Assert.DoesNotContain(List.DataList, static dragon => dragon.Id == Newcomer && dragon.Elite > 0);
+        visit.Tap("Filter", "Water", "Apply");
+        visit.TapCard(Newcomer);
+        Assert.DoesNotContain(Newcomer, Decks.CurrDeck.GetDragonIds());
+
+        Meet(Newcomer);
+        visit.TapCard(Newcomer);
+        Assert.Contains(Newcomer, Decks.CurrDeck.GetDragonIds());
+        visit.Player.Seconds(1);
+        Assert.Same(DragonsData.Instance.FindDragonDataById(Newcomer), List.DataList.First(static dragon => dragon.Id == Newcomer));
+    }
+
+    [Fact]
+    public void A_filter_shows_whom_the_player_wants_and_can_leave_nobody()
+    {
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("Filter", "Fire", "Water", "Tanker", "SortLv", "SortLv", "Apply");
+        Assert.All(List.DataList, static dragon => Assert.True(dragon is { Attr: EAttr.Fire or EAttr.Water, Role: ERole.Tanker }));
+        int some = List.DataList.Count;
+        visit.Tap("Filter", "Fire", "Water", "Tanker", "Apply");
+        Assert.InRange(some, 1, List.DataList.Count - 1);
+        Assert.Equal(DragonsData.Instance.DragonInfoDic.Count, List.DataList.Count);
+
+        visit.Tap("Filter", "U", "Fire", "Supporter", "Apply");
+        if (List.DataList.Count == 0) Assert.True(visit.Player.Await("Nobody").Active);
+    }
+
+    [Fact]
+    public void A_raid_admits_so_many_and_forgets_the_deck_when_it_is_undone()
+    {
+        foreach (int id in DragonsData.Instance.DragonInfoDic.Keys.Take(5)) DragonsData.Instance.AddDragon(id, 1);
+        Dragon[] dragons = [.. DragonsData.Instance.DragonObjectDic.Values];
+        var deck = new RaidDragonDeck { USE_DRAGON_COUNT = 3 };
+        visit.Player.World.Root.Children.Add(new Canvas("Test", DrawOrder.Overlay) { Children = { deck } });
+        deck.Initialize();
+        Assert.False(deck.AddDragon(dragons[0]));
+        deck.HandleBtnEdit();
+        Assert.Equal([true, true, true, false], dragons.Take(4).Select(deck.AddDragon));
+        Assert.True(deck.RemoveDragon(dragons[1]));
+        deck.SetEditMode(false);
+        visit.Tap("Cancel");
+        Assert.Equal((0, false, false), (Decks.RaidDeck.Count, deck.IsEditMode, deck.IsDeckEdited));
     }
 }

@@ -13,7 +13,7 @@ internal sealed class Home : IDisposable
     private readonly LocalBackend backend = LocalBackend.InMemory();
     private readonly World.Entry entered;
 
-    public Home(Action? before = null)
+    public Home()
     {
         var computer = new Preferences();
         foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
@@ -22,7 +22,6 @@ internal sealed class Home : IDisposable
         entered = Player.World.Enter();
         Player.Until(static () => ApplicationManager.Init, "the battle");
         Player.Seconds(3);
-        before?.Invoke();
     }
 
     public Player Player { get; }
@@ -51,12 +50,14 @@ internal sealed class Home : IDisposable
         DeckData.Instance.SaveDeck(EDeckType.Main);
     }
 
-    /// <summary>Draws this moment in both languages, and in windows of other shapes if it is asked to.</summary>
-    public void Picture(string name, bool allWindows = false)
+    /// <summary>Opens a screen in both languages and draws it, in windows of all shapes if it is asked to.</summary>
+    public void Show(string name, Action open, bool allWindows = false)
     {
         foreach (string language in (string[])[Localization.English, Localization.Korean])
         {
             LocalizeText.SetLanguage(language);
+            open();
+            Player.Seconds(1.2f);
             foreach (var (window, width, height) in Windows)
             {
                 if (!allWindows && window != "1280") continue;
@@ -64,9 +65,10 @@ internal sealed class Home : IDisposable
                 Player.Frames(3);
                 Player.Picture(Path.Combine(Folder, $"{name}-{window}-{language[..2].ToLowerInvariant()}.png"), width, height);
             }
+            Player.World.Screen.Resize(1280, 720);
+            UIManager.CloseAll();
+            Player.Seconds(1.5f);
         }
-        Player.World.Screen.Resize(1280, 720);
-        Player.Frames(2);
     }
 
     public void Dispose()

@@ -14,7 +14,7 @@ public class DragonCard : Button
 {
     private const float Small = 120;
 
-    private readonly Picture band = new("CardBand"), shade = new("CardShade") { Opacity = 0.55f }, frame = new();
+    private readonly Picture band = new("CardBand"), shade = new("CardShade") { Opacity = 0.35f }, frame = new();
     private readonly Picture attribute = new(), role = new(), rank = new(), age = new(), powerIcon = new("IconPower"), tick = new(), select = new("SelectFrame") { Active = false };
     private readonly Label level = new("hudSmall"), name = new("hudSmall") { Align = 0.5f }, limitBreak = new("hudSmall"), training = new("hudSmall") { Align = 1, Colour = "good" }, power = new("hudSmall") { Align = 0.5f, Colour = "goldLight" };
     private readonly StepsBar steps = new();

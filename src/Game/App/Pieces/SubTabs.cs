@@ -11,7 +11,7 @@ public sealed class SubTabs : Widget
     {
         Children.Add(new Picture("SubTab"));
         Children.Add(selected);
-        parts = [.. choices.Select((text, i) => new Button { Do = () => Chosen = i, Children = { new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) } } })];
+        parts = [.. choices.Select((text, i) => new Button(name: $"Choice{i}") { Do = () => Chosen = i, Children = { new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) } } })];
         foreach (var part in parts) Children.Add(part);
         Colour();
     }

@@ -1,0 +1,86 @@
+using static Emberwild.Game.Tests.Visit;
+
+namespace Emberwild.Game.Tests;
+
+public sealed class DragonPageTests : IDisposable
+{
+    private readonly Visit visit = new();
+
+    public void Dispose() => visit.Dispose();
+
+    private UIDragonManagement Page => visit.Player.World.Root.GetBelow<UIDragonManagement>()!;
+
+    private void OpenPage(Character dragon, params Character[] others)
+    {
+        UIDragonManagement.Open([dragon, .. others], dragon, static () => { });
+        visit.Player.Seconds(0.6f);
+    }
+
+    [Fact]
+    public void Gold_buys_levels_one_by_one_while_the_button_is_held_and_many_at_once()
+    {
+        UserData.Instance.SetEdit(ECurrency.Gold, 1_000_000);
+        OpenPage(First);
+        int price = DragonsData.Instance.GoldForLevelUp(First);
+        visit.Tap("BuyLevel");
+        Assert.Equal((2, 1_000_000 - price), (First.Lv, UserData.Instance.Gold));
+
+        visit.Player.Hold("BuyLevel", 1.05f);
+        Assert.InRange(First.Lv, 10, 14);
+        int held = First.Lv, limit = DragonsData.Instance.GetLimitLv(First);
+        visit.Player.Seconds(0.5f);
+        Assert.Equal(held, First.Lv);
+
+        visit.Tap("Choice1", "BuyLevel");
+        Assert.Equal(held + 100, First.Lv);
+        visit.Tap("BuyLevel");
+        Assert.Equal(limit, First.Lv);
+        double left = UserData.Instance.Gold;
+        visit.Tap("BuyLevel");
+        Assert.Equal((limit, left), (First.Lv, UserData.Instance.Gold));
+    }
+
+    [Fact]
+    public void Too_little_gold_and_strangers_are_refused_with_a_word()
+    {
+        UserData.Instance.SetEdit(ECurrency.Gold, 0);
+        var stranger = new Dragon(DragonsData.Instance.DragonInfoDic[105001]);
+        OpenPage(First, stranger);
+        visit.Player.Tap("BuyLevel");
+        Assert.Equal((1, 1), (First.Lv, visit.Player.World.Root.All<Toast>().Count()));
+        visit.Player.Seconds(3);
+
+        UserData.Instance.SetEdit(ECurrency.Gold, 1_000_000);
+        visit.Tap("Next");
+        Assert.Same(stranger, Page.Character);
+        visit.Player.Hold("BuyLevel", 1);
+        Assert.Equal((1, 1_000_000), (stranger.Lv, UserData.Instance.Gold));
+    }
+
+    [Fact]
+    public void Pages_turn_in_a_circle_and_who_was_looked_at_is_no_longer_new()
+    {
+        var dragons = DragonsData.Instance;
+        Dragon[] three = [First, dragons.AddDragon(101001, 1), dragons.AddDragon(105001, 1)];
+        Assert.Equal(2, dragons.NewDuidList.Count);
+        OpenPage(three[0], three[1], three[2]);
+        visit.Tap("Previous");
+        Assert.Same(three[2], Page.Character);
+        Assert.Equal([three[1].Uid], dragons.NewDuidList);
+        visit.Tap("Next", "Next");
+        Assert.Same(three[1], Page.Character);
+        Assert.Empty(dragons.NewDuidList);
+    }
+
+    [Fact]
+    public void An_open_skill_explains_itself_and_a_closed_one_says_what_opens_it()
+    {
+        OpenPage(First);
+        visit.Tap("Skill0");
+        Assert.True(visit.Player.World.Root.All<SkillBuffDesc>().Any());
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.6f);
+        visit.Player.Tap("Skill1");
+        Assert.Single(visit.Player.World.Root.All<Toast>());
+    }
+}

@@ -1,0 +1,57 @@
+namespace Emberwild.Game.Tests;
+
+/// <summary>Screens above the battle that goes on.</summary>
+public class HomeTests
+{
+    [Fact]
+    public void A_new_deck_fights_as_soon_as_the_list_is_closed()
+    {
+        using var home = new Home();
+        var player = home.Player;
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 12);
+        var newcomer = DragonsData.Instance.AddDragon(101001, 1);
+        player.Tap("BtnDragonManagement");
+        player.Tap("Edit");
+        player.Tap(player.World.Root.All<UIDragonManagementItem>().First(card => card.Name.StartsWith("Card") && card.CharacterData == newcomer).Name);
+        player.Tap("Save");
+        player.Tap("Back");
+        player.Until(() => player.World.Get<IBattlefield>().FindFighter(newcomer.Uid) is not null, "the new dragon in the battle", seconds: 30);
+        Assert.True(player.World.Input.Enabled);
+    }
+
+    [Fact]
+    public void Time_away_is_told_once_and_its_gold_is_there_already()
+    {
+        using var home = new Home();
+        double before = UserData.Instance.Gold;
+        UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now.AddHours(-5);
+        Assert.True(UserData.Instance.CheckTimeForOfflineReward());
+        double paid = UserData.Instance.Gold - before;
+        Assert.True(paid > 0);
+        home.Player.Await(nameof(UIOfflineReward));
+        home.Player.Tap("Ok");
+        home.Player.Seconds(1);
+        Assert.False(UIManager.IsExistUI(new Template(nameof(UIOfflineReward), static () => new Node())));
+    }
+
+    [Fact]
+    public void Every_screen_is_drawn_in_both_languages_full_and_empty()
+    {
+        using var home = new Home();
+        Look(home, "new");
+        Home.PlayedLong();
+        Look(home, "long");
+        home.Show("away", static () => UIOfflineReward.Open(new TimeSpan(9, 42, 18), new OfflineRewardResult(1128, 1141, 219, 46_200_000, 219, 0.72f)));
+        home.Show("guide", static () => UIManager.Open(UIGameInfoPopup.Template));
+        home.Show("won", static () => UIGameResult.ResultWin([new(700001, 302480), new(700006, 13), new(753303, 1)]));
+        home.Show("lost", UIGameResult.ResultLose);
+        home.Show("memory", static () => UIManager.Open(UIMemoryRestoration.Template));
+        home.Show("choose", static () => UISelectDragon.Open(static _ => { }));
+    }
+
+    private static void Look(Home home, string who)
+    {
+        home.Show($"list-{who}", static () => UIManager.Open(UIDragonList.Template, underTopbar: true), allWindows: true);
+        home.Show($"dragon-{who}", static () => UIDragonManagement.Open([], DragonsData.Instance.DragonObjectDic.GetAt(0).Value, static () => { }), allWindows: true);
+    }
+}
