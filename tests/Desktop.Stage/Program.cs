@@ -6,7 +6,7 @@ using SkiaSharp;
 return Start.Run(args, static world =>
     world.Root.Children.Add(new Canvas("Stage", DrawOrder.World) { Children = { new Lamp(), new Line() } }));
 
-/// <summary>Red; green while it is lit. A click switches it, Escape puts it out.</summary>
+/// <summary>Red; green while it is lit. A click switches it, Escape puts it out, F2 begins the whole game anew.</summary>
 internal sealed class Lamp : Widget, IPressable
 {
     private readonly SKPaint paint = new();
@@ -18,7 +18,11 @@ internal sealed class Lamp : Widget, IPressable
         Box = Box.At(100, 100, 200, 100);
     }
 
-    protected override void WhenLive() => World!.Input.KeyPressed += key => lit &= key != Key.Escape;
+    protected override void WhenLive() => World!.Input.KeyPressed += key =>
+    {
+        lit &= key != Key.Escape;
+        if (key == Key.F2) World.Get<Lifecycle>().Restart();
+    };
 
     public void PointerClick(Pointer pointer) => lit = !lit;
 

@@ -45,6 +45,20 @@ public class WindowTests
     }
 
     [Fact]
+    public void ARestartedGameBeginsAnewInTheSameProgram()
+    {
+        using var desk = new Desk();
+        desk.Open();
+        desk.Click(200, 150);
+        Desk.Until(() => desk.Pixel(200, 150) == Lime, "a lit lamp");
+        desk.Press("F2");
+        Desk.Until(() => desk.Pixel(200, 150) == Red, "the lamp of the new game");
+        desk.Signal("TERM");
+        Assert.Equal((0, ""), Desk.End(desk.Game!));
+        Assert.Contains("The game begins anew", File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")));
+    }
+
+    [Fact]
     public void TextGoesWhereItIsWrittenAndThroughTheClipboard()
     {
         using var desk = new Desk();

@@ -80,6 +80,39 @@ public sealed class StartFaultTests : IDisposable
         Assert.True(player.World.Get<Lifecycle>().Quitting);
     }
 
+    private sealed class Parcels : IContentCatalogue
+    {
+        public List<string> Asked { get; } = [];
+
+        public Task<long> GetDownloadSizeAsync(string label) => Task.FromResult(label switch { "dragon" => 10L << 20, "ui" => 20L << 20, _ => 0 });
+
+        public Task DownloadAsync(string label, Action<float> progress)
+        {
+            Asked.Add(label);
+            progress(0.5f);
+            return Asked.Count == 2 ? Task.FromException(new IOException("The line is cut")) : Task.CompletedTask;
+        }
+    }
+
+    [Fact]
+    public void What_did_not_arrive_whole_is_downloaded_again()
+    {
+        SignIn(Services());
+        var parcels = new Parcels();
+        using var player = NewGame.Start(backend, computer, fill: world =>
+        {
+            world.Provide<IContentCatalogue>(parcels);
+            GameStart.Fill(world);
+        });
+        player.Await("Download");
+        player.Seconds(1);
+        Assert.Contains("30.00 MB", string.Join(' ', player.World.Root.All<Label>().Select(static l => l.Text)));
+        player.Tap("Download");
+        player.Tap("Ok");
+        Reaches(player);
+        Assert.Equal(["dragon", "ui", "ui"], parcels.Asked);
+    }
+
     [Theory]
     [InlineData("""{"VER":"1.0.1"}""", "{}", false)]
     [InlineData("""{"VER":"0.9.9"}""", "{}", true)]

@@ -14,6 +14,7 @@ public sealed partial class UIContentsHelpPopup : ZelmarUI
 
     public void OnClickLeft() => TurnTo(pageIndex - 1);
     public void OnClickRight() => TurnTo(pageIndex + 1);
+    public void OnSwipe(bool left) => TurnTo(pageIndex + (left ? 1 : -1));
 
     private void TurnTo(int index)
     {

@@ -2,18 +2,19 @@ namespace Emberwild.Game;
 
 public partial class PopupMessage
 {
-    public static readonly Template Plain = new(nameof(PopupMessage), Build);
-    public static readonly Template Titled = new("PopupTitleMessage", Build);
-    public static readonly Template Blocking = new("PopupBlockMessage", Build);
+    public static readonly Template Plain = new(nameof(PopupMessage), Make);
+    public static readonly Template Titled = new("PopupTitleMessage", Make);
+    public static readonly Template Blocking = new("PopupBlockMessage", Make);
 
     protected PopupFrame Frame { get; set; } = null!;
     protected Label TMPMessage { get; set; } = null!;
     protected Button BtnCancel { get; set; } = null!;
 
-    private static PopupGround Build()
+    private static PopupGround Make() => Build(new PopupMessage(), 460, 250);
+
+    protected static PopupGround Build(PopupMessage ui, float width, float height)
     {
-        var ui = new PopupMessage();
-        return new(ui, ui.Frame = new PopupFrame("", 460, 250)
+        return new(ui, ui.Frame = new PopupFrame("", width, height)
         {
             Children =
             {

@@ -57,7 +57,8 @@ public sealed partial class SceneMain : ZelmarScene
         yield return Wait.For(StartManagers());
         yield return effects;
         World.Log.Info("The player's game is loaded");
-        if (GameManager.Instance.NetWorkDisConnect) yield return null;
+        // Behind a popup about the connection the battle would begin without the player.
+        while (GameManager.Instance.NetWorkDisConnect) yield return null;
         UIManager.CloseAll();
         ChatMessageManager.Instance.InitData();
         BattleView.Template.Make(Node);

@@ -19,6 +19,14 @@ public sealed partial class UIManager
     public bool ShowPopupBlockMessage(string text, Action? ok = null, Action? cancel = null) =>
         Fill<PopupMessage>(PopupMessage.Blocking, popup => popup.SetPopup(text, ok, cancel));
 
+    /// <summary>The caller puts the dragons on it that the question is about.</summary>
+    public PopupMessageWithItem? ShowPopupMessageWithItem(string text, Action? ok, Action? cancel)
+    {
+        var popup = Open<PopupMessageWithItem>(PopupMessageWithItem.Template);
+        popup?.SetPopup(text, ok, cancel);
+        return popup;
+    }
+
     public PopupMessageBuy? ShowPopupMessageBuy(string title, string text, string subTitle, int itemId, int cost, Action? ok, Action? cancel)
     {
         var popup = Open<PopupMessageBuy>(PopupMessageBuy.Template);
