@@ -3,14 +3,22 @@ namespace Emberwild.Game;
 /// <summary>Stands in until visitors come: there are none.</summary>
 public sealed class AdventDungeonData : ZelmarData<AdventDungeonData>
 {
-    public override Task InitializeAsync() => Task.CompletedTask;
+    private IReadOnlyList<AdventDungeonInfo> visitors = [];
+
+    public override async Task InitializeAsync()
+    {
+        visitors = await TableShelf.LoadAsync("TableAdventDungeonInfo", static row => new AdventDungeonInfo(row));
+        DIC_ADVENT_BUFF = await TableShelf.LoadAsync("TableAdventDungeonDebuff", static row => new EventBuffInfo(row), static buff => buff.Id);
+    }
+
     public AdventDungeon CurrentSeasonInstanceData { get; } = new();
 
     /// <summary>What a helper can do, by id.</summary>
-    public OrderedDictionary<int, EventBuffInfo> DIC_ADVENT_BUFF { get; } = [];
+    public OrderedDictionary<int, EventBuffInfo> DIC_ADVENT_BUFF { get; private set; } = [];
 
     public bool IsOpenAdeventDungeon() => false;
-    public AdventDungeonInfo? GetDungeonInfo(int season, int adventId) => null;
+    public AdventDungeonInfo? GetDungeonInfo(int season, int adventId) =>
+        visitors.FirstOrDefault(row => row.SeasonIndex == season && row.AdventId == adventId);
     public EventBuffInfo? GetBuff(int id) => DIC_ADVENT_BUFF.GetValueOrDefault(id);
     public void AddTicketCount(int count) { }
 }

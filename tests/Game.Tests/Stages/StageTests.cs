@@ -207,4 +207,77 @@ public class StageTests
         Game.RefMonsterProducer.ClearMonsterAll();
         Assert.Equal((gold, 0, true), (UserData.Instance.Gold, QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.slain_monster), Game.RefMonsterProducer.Empty));
     }
+
+    [Fact]
+    public void ADraggedDragonKeepsItsPlaceButNeverHidesBehindTheLord()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 1, Strong);
+        var (hand, dragon) = (Game.RefDragonMovementManager, Game.CharacterBhList[1]);
+        hand.TouchBegan(dragon.Position);
+        hand.TouchMoved(new(-20, 30));
+        arena.Seconds(2);
+        hand.TouchEnded();
+        Assert.True(System.Numerics.Vector2.Distance(new(-14, 8.5f), dragon.Position) < 0.1f);
+        string uid = dragon.CharData!.Uid;
+        Assert.Equal(dragon.Position.X, DeckData.Instance[(int)EDeckType.Main]![uid]!.Pos.X);
+        Game.ReloadDragonAndRestartStage();
+        arena.Seconds(2);
+        Assert.Equal(-14, Game.RefDragonProducer.FindDragon(uid)!.Position.X, 0.1);
+    }
+
+    [Fact]
+    public void AReturnLeadsBackWithAHeadStart()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 120, Strong);
+        ItemsData.Instance.AcquireReward(new ItemAmount(323010, 1), EItemLogReason.UNKNOWN);
+        int start = Stages.PredictStartStage;
+        UserData.Instance.Regression(default);
+        Game.RefGameDirector.Regression();
+        arena.Seconds(1);
+        Assert.True(Game.Stop);
+        ComeBack(arena);
+        Assert.True(start > 1);
+        Assert.Equal((start, true, false), (Stages.CurrStageInfo!.Stage, Stages.Proceeding, Game.Stop));
+        arena.Until(() => Stages.CurrStage > start, "the next stage");
+    }
+
+    [Fact]
+    public void TheBattleHoldsItsBreathWhileSomebodySpeaks()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 1, Strong);
+        TutorialManager.Instance.IsPlayingDialogue = true;
+        float lap = Game.LapTime;
+        arena.Seconds(70);
+        Assert.Equal((lap, true, 1), (Game.LapTime, Game.RefMonsterProducer.Empty, Game.RefWaveManager.CurrWave));
+        TutorialManager.Instance.IsPlayingDialogue = false;
+        arena.Until(static () => Stages.CurrStage == 2, "the next stage");
+    }
+
+    [Fact]
+    public void AHelperWearsAVisitorDownButNeverSlays()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 60, Strong);
+        var (data, helper) = (AdventDungeonData.Instance, Game.RefAdventDungeonController);
+        var tables = data.InitializeAsync();
+        arena.Until(() => tables.IsCompleted, "the tables");
+        int[] blows = [.. data.DIC_ADVENT_BUFF.Values.Where(static help => help.BuffType == EBuffType.none).Select(static help => help.Id)];
+        foreach (int id in data.DIC_ADVENT_BUFF.Keys.Except(blows).ToArray()) data.DIC_ADVENT_BUFF.Remove(id);
+        var season = data.CurrentSeasonInstanceData;
+        (season.SEASON_INDEX, season.SELECT_ADVENT_ID, season.SELECT_HELPER_POWER) = (1, 1, 2_000_000);
+
+        FightUntilBoss(arena);
+        var visitor = Game.RefMonsterProducer.MonsterBhList[0];
+        visitor.RefDamageable.SetHealth(visitor.Hp);
+        void Help(int seconds) { for (int i = 0; i < 10 * seconds; i++) helper.UpdateController(0.1); }
+
+        helper.InitSetting();
+        Help(11);
+        Assert.Equal(1, visitor.HpRate);
+        Help(150);
+        Assert.Equal(1 - 3 * blows.Sum(id => data.GetBuff(id)!.BuffValue), visitor.HpRate, 0.001);
+        helper.CloseSetting();
+        helper.InitSetting();
+        Help(150);
+        Assert.Equal((2f, false), (visitor.RefDamageable.CurrentHp, visitor.Dead));
+    }
 }

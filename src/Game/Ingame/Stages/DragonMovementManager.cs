@@ -31,12 +31,28 @@ public sealed class DragonMovementManager : Component, IUpdate
         if (dragged is not { Dead: false } || !dragged.Exists()) dragged = null;
         if (dragged?.CharData is not { } dragon) return;
         dragged.ShowDetailInfo = false;
-        var place = new Vector3(dragged.Position, 0);
-        if (StagesData.Instance.CurrStageInfo?.Kind == EStageKind.AdventDungeon)
-            DeckData.Instance.UpdateSelectDeckDragon((int)EDeckType.CONTENTS_1, dragon.Uid, place);
-        else DeckData.Instance.UpdateDragon(dragon.Uid, place);
+        Keep(dragon.Uid, new Vector3(dragged.Position, 0));
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_move, 1);
         dragged = null;
+    }
+
+    /// <summary>In the deck that is fighting.</summary>
+    private static void Keep(string uid, Vector3 place)
+    {
+        var decks = DeckData.Instance;
+        switch (StagesData.Instance.CurrStageInfo?.Kind)
+        {
+            case EStageKind.Raid or EStageKind.RiftDungeon:
+                var deck = Game.PlayRaid ? decks.RaidDeck : decks.RiftDeck;
+                if (deck[uid] is { } slot) slot.Pos = place;
+                break;
+            case EStageKind.AdventDungeon:
+                decks.UpdateSelectDeckDragon((int)EDeckType.CONTENTS_1, uid, place);
+                break;
+            default:
+                decks.UpdateDragon(uid, place);
+                break;
+        }
     }
 
     /// <summary>The player looks at the dragon there more closely, or no longer.</summary>

@@ -30,12 +30,15 @@ public sealed class DragonProducer : Component
     {
         ClearDragon();
         int load = ++loads;
-        var figures = new List<Task<bool>>();
+        var figures = new List<Task>();
         foreach (var place in deck.Placed.ToArray())
-            if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) figures.Add(MakeDragon(dragon, new Vector2(place.Pos.X, place.Pos.Y)));
-        if (DragonLordsData.Instance.CurrentDragonLord is { } lord) figures.Add(MakeLord(lord));
+            if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon)
+                figures.Add(Guarded(dragon, () => MakeDragon(dragon, new Vector2(place.Pos.X, place.Pos.Y))));
+        if (DragonLordsData.Instance.CurrentDragonLord is { } lord) figures.Add(Guarded(lord, () => MakeLord(lord)));
         await Task.WhenAll(figures);
-        if (load == loads) foreach (var one in CharacterBhList) one.ChangeState(ECharacterState.Entry);
+        if (load != loads) return;
+        foreach (var one in CharacterBhList) one.ChangeState(ECharacterState.Entry);
+        if (Game.RecordDamageInfo) BattleStatsRecorder.Instance.StartRecording(CharacterBhList);
     }
 
     private Task<bool> MakeDragon(Dragon dragon, Vector2 place)
@@ -43,7 +46,7 @@ public sealed class DragonProducer : Component
         var made = Put<DragonBehaviour>(DragonBehaviour.Template, place);
         made.InitData(dragon);
         made.InitStatusUI();
-        return Dress(made, made.InitSpine);
+        return made.InitSpine();
     }
 
     private Task<bool> MakeLord(DragonLord lord)
@@ -52,7 +55,7 @@ public sealed class DragonProducer : Component
         lord.UpdateStats();
         made.InitData(lord);
         made.InitStatusUI();
-        return Dress(made, made.InitSpine);
+        return made.InitSpine();
     }
 
     private T Put<T>(Template template, Vector2 place) where T : CharacterBehaviour
@@ -64,11 +67,10 @@ public sealed class DragonProducer : Component
         return made;
     }
 
-    private async Task<bool> Dress(CharacterBehaviour actor, Func<Task<bool>> initSpine)
+    private async Task Guarded(Character who, Func<Task<bool>> make)
     {
-        try { if (await initSpine()) return true; }
-        catch (Exception e) { World.Log.Error($"The figure of {actor.CharData?.Code} can't be shown", e); }
-        return false;
+        try { if (!await make()) World.Log.Warn($"{who.Code} has no figure and fights unseen"); }
+        catch (Exception e) { World.Log.Error($"{who.Code} can't fight", e); }
     }
 
     public void ClearDragon()

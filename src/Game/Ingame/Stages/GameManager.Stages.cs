@@ -88,6 +88,10 @@ public partial class GameManager
         RefreshStageClear();
     }
 
+    /// <summary>The same for the goods of a festival.</summary>
+    public Action? RefreshEventWealthDelegate { get; set; }
+    public void RefreshEventWealth() => RefreshEventWealthDelegate?.Invoke();
+
     public void RefreshStageClear()
     {
         RefUIGame?.RefreshIncubation();

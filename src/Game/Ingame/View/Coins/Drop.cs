@@ -10,6 +10,7 @@ public readonly record struct Drop(int Gold, int ItemId = 0, int Count = 0, bool
         if (ItemId == 0) return;
         ItemsData.Instance.AddItem(ItemId, Count);
         ItemsData.Instance.SaveData();
+        if (!OfStory) GameManager.Instance.RefreshEventWealth();
         if (OfStory) QuestTracker.Instance.AddQuestCount(QuestBehaviour.get_dropitem, Count);
     }
 }
