@@ -155,4 +155,15 @@ public sealed class ScreenTests : IDisposable
         Assert.False(game.Paused);
         Assert.NotNull(UIManager.Open(Screen("A")));
     }
+
+    [Fact]
+    public void An_offer_shows_itself_once_a_day()
+    {
+        player.World.SystemTime = static () => new DateTimeOffset(2026, 3, 5, 12, 0, 0, TimeSpan.Zero);
+        Assert.True(UI.SHOW_PROMOTION);
+        UI.SetPromotionSaveDay();
+        Assert.Equal((false, true), (UI.SHOW_PROMOTION, UI.SHOW_SOLO_PROMOTION));
+        player.World.SystemTime = static () => new DateTimeOffset(2026, 3, 6, 12, 0, 0, TimeSpan.Zero);
+        Assert.True(UI.SHOW_PROMOTION);
+    }
 }
