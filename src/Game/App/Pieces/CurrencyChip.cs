@@ -17,4 +17,7 @@ public sealed class CurrencyChip : Widget
 
     public string Icon { get => icon.Sprite; set => icon.Sprite = value; }
     public Words Amount { set => amount.Words = value; }
+
+    /// <summary>The picture itself: what the player gains flies there.</summary>
+    public Widget Sign => icon;
 }

@@ -31,10 +31,13 @@ public sealed class Purse : Widget
         chip.Amount = amount < 1e6 ? amount.ToString("#,##0", Numbers.Culture) : NumberFormat.ToShortString((float)amount, oneDecimal: true);
     }
 
+    /// <summary>What the player gains flies there.</summary>
+    public Widget? Sign => chip?.Sign;
+
     private void Put(string icon)
     {
-        chip?.Destroy();
-        Children.Add(chip = new CurrencyChip(icon, buy: Buy));
+        if (chip is null) Children.Add(chip = new CurrencyChip(icon, buy: Buy));
+        else chip.Icon = icon;
         Refresh();
     }
 }

@@ -26,8 +26,8 @@ public sealed partial class UITopBar : Component
         foreach (var purse in further) if (purse.Active) purse.Refresh();
     }
 
-    /// <summary>Where gold goes.</summary>
-    public Widget GoldPurse => gold;
+    /// <summary>Where gold flies to.</summary>
+    public Widget? GoldSign => gold.Sign;
 
     public void RefreshPortrait()
     {

@@ -10,7 +10,7 @@ public sealed class SelectDragonInfoUI : Panel
     private readonly Widget dragonInfo = new() { Active = false };
     private readonly Medal dragonIcon = new("", size: 66) { Box = Box.Around(42, 42, 66, 66) };
     private readonly Label dragonName = new Label("hudSmall").At(42, 88, 0.5f, 72);
-    private readonly Label buffInfo = new("caption") { Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };
+    private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };
     private readonly Label clearState = new("caption", T("UI/SelectDragon_Hint")) { Colour = "creamSoft", Wraps = true, AlignDown = 0, Box = Box.At(16, 18, 162, 92) };
     private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(232, 40, 46, 46);
     private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(233, 100, 0, 40);

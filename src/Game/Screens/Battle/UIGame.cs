@@ -26,7 +26,7 @@ public sealed partial class UIGame : UIWithAction
         refStageLimitTimeUI.Initialize();
         dragonSkillInfo.StopSkillInfo();
         RefSelectDragonInfoUI.SetClear();
-        RollingCurrencyController.Instance.MoveTarget = UIManager.InstanceOrNone?.TopBar?.GoldPurse;
+        RollingCurrencyController.Instance.MoveTarget = UIManager.InstanceOrNone?.TopBar?.GoldSign;
         RefSelectDragonInfoUI.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
         RefreshStage();
         RefreshBuffState();

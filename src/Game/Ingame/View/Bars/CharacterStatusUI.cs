@@ -8,6 +8,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, ILateUpdate
 {
+    private const float HighestWords = -170;
     private const float DialogueSeconds = 3, TrailSpeed = 0.5f, DragonHead = 12;
 
     /// <summary>Chatter; the keys are what they say.</summary>
@@ -50,17 +51,22 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         Fill();
     }
 
+    /// <summary>Whoever is looked at has a bar with name and level, also in full health.</summary>
     public void ShowDetailInfo(bool show)
     {
         if (show && actor?.CharData is { } character) tmpName.Text = $"{character.Name} {character.LvDotLv}";
         tmpName.Active = show;
         iconRole.Active = show && actor is { IsMonster: false };
+        if (show) SetVisible();
+        else if (IsCalm) Node.Active = false;
     }
+
+    private bool IsCalm => actor is null || main >= maxHp && actor.RefBuffController.IsEmptyBuff;
 
     private void OnHpChange(Damageable health)
     {
         float current = health.CurrentHp;
-        if (current <= 0 || current >= maxHp && actor!.RefBuffController.IsEmptyBuff)
+        if (current <= 0 || current >= maxHp && !tmpName.Active && actor!.RefBuffController.IsEmptyBuff)
         {
             Node.Active = false;
             return;
@@ -123,7 +129,9 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         string line = LocalizeText.Translate(World.Looks.Pick(Chatter));
         dialogue.Text = line;
         float width = Theme.Of(World).Typesetter.Measure(line, new TextFormat(Theme.Of(World).Style("paperBody"))).X + 36;
-        dialogue.Box = Box.At(20, -92, width, 46);
+        // Over those who fly high there is no room.
+        bool high = Node.Position.Y < HighestWords;
+        dialogue.Box = Box.At(high ? 84 : 20, high ? -26 : -92, width, 46);
         dialogue.Active = true;
         talkLeft = DialogueSeconds;
     }

@@ -36,8 +36,7 @@ public sealed class RollingCurrency : Picture
             return true;
         }
         float way = Ease.InOutQuad(Math.Min(1, home));
-        // The icon of a counter stands at its left end.
-        Vector2 end = target.Exists() ? target.ToScreen(new(target.Height / 2)) : start with { Y = -Side };
+        Vector2 end = target.Exists() ? target.CentreOnScreen : start with { Y = -Side };
         Position = Vector2.Lerp(scatter, end, way);
         Scale = new Vector2(1 + (SmallAtHome - 1) * way);
         return home < 1;
