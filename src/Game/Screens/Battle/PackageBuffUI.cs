@@ -3,15 +3,16 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>A lasting help: bright and with its remaining time while it works, dim while it doesn't.</summary>
-public sealed class PackageBuffUI : Panel
+public sealed class PackageBuffUI : Button
 {
     private const float TextLeft = 36, Gap = 7, Margin = 10;
 
     private readonly Picture icon;
     private readonly Label amount = new("hudSmall"), rest = new("hudSmall") { Colour = "info", Zoom = 0.94f };
 
-    public PackageBuffUI(string icon) : base("SubTab")
+    public PackageBuffUI(string icon, string name) : base("SubTab", name)
     {
+        Stretches = true;
         Box = Box.At(0, 0, 0, 32);
         Children.Add([this.icon = new Picture(icon).At(19, 16, 25), amount, rest]);
         SetOnActive(false);

@@ -7,6 +7,7 @@ public sealed partial class UIGame
     private const float SpeedGain = 0.8f, FastSpeed = 1.8f;
 
     private bool speedPackageApplied;
+    private Tooltip? warpDescInfo;
 
     private static Statistics Stored => UserData.UserStat;
     private static bool Owns(int package) => ItemsData.Instance.HasItem(package);
@@ -54,6 +55,24 @@ public sealed partial class UIGame
         bool behind = Stages.CurrStage < UserData.Instance.HighestStage;
         stageJumpBuffUI.SetOnActive(behind);
         stageJumpBuffUI.Value = behind ? Whole((int)Math.Max(0, Stages.GetRemainNeedWarpStage())) : "Limit";
+    }
+
+    private void HandleBtnGameSpeed() => TellAbout(SpeedPackage, "패키지 적용중");
+    private void HandleAutoAttack() => TellAbout(AutoAttackPackage, "자동공격 적용중");
+
+    private static void TellAbout(int package, string lasting) => GameUtils.ShowToast(LocalizeText.Translate(Owns(package) ? lasting : "UI/Common_Locked"));
+
+    /// <summary>Explains the leap, until it is pressed again.</summary>
+    private void OnClickWarpInfo()
+    {
+        if (warpDescInfo.Exists()) warpDescInfo.Destroy();
+        else view.Children.Add(warpDescInfo = new Tooltip(T("UI/Game_Warp"), WarpDescription()) { Box = Box.At(98, 100) });
+    }
+
+    private static string WarpDescription()
+    {
+        int earlier = (int)BonusManager.Instance.GetBonusValue(EBonusType.reduce_stage_warp), leap = (int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp);
+        return LocalizeText.Format("WARP_DESC", Stages.NeedWarpStage, earlier, leap, Stages.NeedWarpStage);
     }
 
     private Steps HudRefreshRoutine()

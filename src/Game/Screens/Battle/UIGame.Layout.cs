@@ -16,7 +16,7 @@ public sealed partial class UIGame
     [
         new(EContents.LoginReward, "IconMenuAttend", "UI/Game_LoginReward", OnClickMedal), new(EContents.TotalEvent, "IconMenuEvent", "UI/Game_Event", OnClickMedal),
     ];
-    private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed"), autoAttackBuffUI = new("IconAuto"), stageJumpBuffUI = new("IconWarp");
+    private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack"), stageJumpBuffUI = new("IconWarp", "StageJump");
 
     public SelectDragonInfoUI RefSelectDragonInfoUI { get; } = new() { Box = Box.Pinned(0, 1, 20, -18, 280, 118) };
     public LordSkillPlate RefLordSkillPlate { get; private set; } = null!;
@@ -27,6 +27,9 @@ public sealed partial class UIGame
         Widget plate = LordSkillPlate.Build();
         plate.Box = Box.Pinned(0.5f, 1, 0, -12, 496, 102);
         ui.RefLordSkillPlate = plate.Get<LordSkillPlate>()!;
+        ui.gameSpeedBuffUI.Pressed += ui.HandleBtnGameSpeed;
+        ui.autoAttackBuffUI.Pressed += ui.HandleAutoAttack;
+        ui.stageJumpBuffUI.Pressed += ui.OnClickWarpInfo;
         ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
         ui.SliderArray = [top, bottom];
         return new Node

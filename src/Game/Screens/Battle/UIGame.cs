@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>What lies over the running battle: stage and waves, the lord's plate, the chosen dragon, and what helps for a while.</summary>
-public sealed partial class UIGame : UIWithAction
+public sealed partial class UIGame : UIWithAction, ILateUpdate
 {
     /// <summary>What is told for a moment stands over the monsters' side, where fewer look at somebody.</summary>
     public const float MonsterSide = 250;
@@ -34,6 +34,9 @@ public sealed partial class UIGame : UIWithAction
         foreach (var medal in medals) medal.Active = ShortcutManager.Instance.Screens.ContainsKey(medal.Contents);
         Run(HudRefreshRoutine());
     }
+
+    /// <summary>Behind a full screen nobody sees it.</summary>
+    public void LateUpdate() => view.Opacity = MainCameraHolder.MainCamera?.Opacity ?? 1;
 
     /// <summary>The field is empty.</summary>
     public void Clear()

@@ -9,6 +9,7 @@ public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyCon
 {
     private const float ScatterPerUnit = 40, MostScatter = 200;
 
+    private readonly EffectView home = new("CoinHome") { Waits = true };
     private RollingCurrencyPool? pool;
 
     /// <summary>The counters that gold, goods of the story book and goods of a festival fly to.</summary>
@@ -25,10 +26,15 @@ public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyCon
             InitialPoolCount = ActorsData.Instance.Settings("Pools")["RollingCurrency"].AsInt,
         });
         pool.Initialize();
+        sky.Children.Add(home);
     }
 
     /// <param name="size">the height of whoever drops it, in units of the field</param>
-    public void RollCurrency(Vector2 position, float size, int gold) => Roll(position, size, new Drop(gold), "IconSmallGold01", MoveTarget);
+    public void RollCurrency(Vector2 position, float size, int gold)
+    {
+        if (gold > 0) VFXController.Instance.Trigger("CoinBurst", position, EAttr.None);
+        Roll(position, size, new Drop(gold), "IconSmallGold01", MoveTarget);
+    }
 
     public void CustomRoll(Vector2 position, float size, string sprite, int itemId, int count) =>
         Roll(position, size, new Drop(0, itemId, count), sprite, CustomMoveTarget);
@@ -55,10 +61,18 @@ public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyCon
         {
             var flying = pool.Pool[i];
             if (flying.InPool || flying.Icon.Move(World.Clock.Delta)) continue;
-            flying.Icon.PunchTarget();
+            Arrive(flying.Icon);
             flying.ReturnToPool();
             flying.Icon.Drop.Credit();
         }
+    }
+
+    private void Arrive(RollingCurrency icon)
+    {
+        icon.PunchTarget();
+        if (home.Playing) return;
+        home.Position = icon.Position;
+        home.Play();
     }
 
     /// <summary>Whoever leaves now or saves has what is still on its way.</summary>
