@@ -8,14 +8,17 @@ public sealed class CameraShake : Component, ILateUpdate
     /// <summary>Turns a second, sideways and up: not the same, so that it never swings in a line.</summary>
     private const float Across = 11, Up = 13;
 
-    private double begun;
+    /// <summary>Light blows come all the time: between two that shake there is a rest.</summary>
+    private const float Light = 5, Rest = 1.2f;
+
+    private double begun = double.NegativeInfinity;
     private float pixels, seconds;
 
     private float Left => pixels * Math.Max(0, 1 - (float)(World.Clock.Now - begun) / seconds);
 
     public void Shake(Shake blow)
     {
-        if (seconds > 0 && blow.Pixels < Left) return;
+        if (seconds > 0 && blow.Pixels < Left || blow.Pixels <= Light && World.Clock.Now < begun + Rest) return;
         (begun, pixels, seconds) = (World.Clock.Now, blow.Pixels, blow.Seconds);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 
 namespace Emberwild.Game;
@@ -7,6 +8,9 @@ public sealed class VFXController : MonoSingleton<VFXController>
 {
     /// <summary>The middle of the monsters' side; that of the dragons lies on the left.</summary>
     private static readonly Vector2 SideMiddle = new(9.9f, 0.6f);
+
+    /// <summary>What plays where a shot lands, by the attribute of who fired it.</summary>
+    private static readonly ImmutableArray<string> Hits = [.. Enum.GetNames<EAttr>().Select(static attr => "Hit" + attr)], StrongHits = [.. Enum.GetNames<EAttr>().Select(static attr => "HitStrong" + attr)];
 
     private readonly PriorityQueue<PendingVFX> pending = new();
 
@@ -51,6 +55,7 @@ public sealed class VFXController : MonoSingleton<VFXController>
     {
         var place = Library.Find(effect)?.At;
         if (place == EffectPlace.Hit && !SettingData.Instance.UseHitVFX) return;
+        if (place == EffectPlace.Hit && on is not null && IsStrong(attr, on.Attr) && effect == Hits[(int)attr]) effect = StrongHits[(int)attr];
         string palette = BattleFieldConst.Palette(attr);
         if (place is EffectPlace.Figure or EffectPlace.Badge && on.Exists())
             Layer!.Play(effect, default, palette, Effect.ZoomOn(on.RefSpine.Height * Field.Unit), on.IsMonster, on.Node);
@@ -73,6 +78,9 @@ public sealed class VFXController : MonoSingleton<VFXController>
         float untilHit = latest.Effect == effect ? (float)(latest.Begun + effect.Hit - now) : 0;
         Trigger(each, position, attr, on, untilHit);
     }
+
+    private static bool IsStrong(EAttr attacker, EAttr victim) =>
+        AttributeAffinity.Instance.GetAffinity(attacker, victim) is EDamageType.AttrStrong or EDamageType.AttrSuperStrong;
 
     /// <summary>Skills are drawn for somebody who looks to the right. Their numbers tell those of monsters and bosses.</summary>
     private static bool IsOfMonsters(string effect) =>

@@ -1,0 +1,75 @@
+using Emberwild.Engine;
+using Emberwild.Rig;
+
+namespace Emberwild.Game.Tests;
+
+public class OverlayTests
+{
+    private static readonly (int Dragon, int Level)[] Team = [(104001, 300), (104004, 300), (103009, 300)];
+
+    private static Node Bar(CharacterBehaviour of) => ((CharacterStatusUI)of.CharStatUI!).Node;
+
+    [Fact]
+    public void Only_those_who_are_hurt_or_carry_something_have_a_bar()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        arena.Game.RefWaveManager.PauseWave();
+        arena.Game.DisconnectState();
+        var dragon = arena.Game.CharacterBhList[0];
+        dragon.RefBuffController.RemoveBuffAll();
+        dragon.RefDamageable.SetHealthMax();
+        Assert.False(Bar(dragon).Live);
+
+        dragon.RefDamageable.TakeDamageFromBuff(dragon.Hp / 2, null);
+        Assert.True(Bar(dragon).Live);
+        dragon.RefDamageable.SetHealthMax();
+        Assert.False(Bar(dragon).Live);
+
+        dragon.RefBuffController.AddAnonymouseBuff(EBuffType.protect, 3);
+        dragon.RefDamageable.SetHealthMax();
+        Assert.True(Bar(dragon).Live);
+        Assert.Single(Bar(dragon).All<BuffIcon>());
+    }
+
+    [Fact]
+    public void Nothing_is_written_over_a_fight_that_nobody_sees()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        int Shown() => arena.World.Root.All<DamageText>().Count();
+        arena.Until(() => Shown() > 0, "a number");
+        arena.Game.IsSleepMode = true;
+        DamageTextController.Instance.ReturnToPoolAll();
+        arena.Seconds(5);
+        Assert.Equal(0, Shown());
+        arena.Game.IsSleepMode = false;
+        arena.Until(() => Shown() > 0, "numbers again");
+    }
+
+    [Fact]
+    public void Whoever_owns_the_metronome_has_a_skill_cast_and_the_enemy_struck_by_itself()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        var lord = arena.Game.RefDragonProducer.CurrentDragonLord!;
+        arena.Player.Tap("AutoCast");
+        arena.Seconds(3);
+        Assert.Equal((0, lord.LordMana.ManaMax), (lord.NormalAttackCount, (int)lord.LordMana.Mana));
+
+        ItemsData.Instance.AddItem(788888, 1);
+        arena.Seconds(1.1f);
+        arena.Player.Tap("AutoCast");
+        arena.Until(() => lord.LordMana.Mana < lord.LordMana.ManaMax - 1, "a skill that is paid for", 10);
+        arena.Until(() => lord.NormalAttackCount > 1, "strikes", 10);
+    }
+
+    [Fact]
+    public void A_faster_game_ends_when_its_time_is_over()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        UserData.UserStat.SpeedBuff_EndTime = ServerTime.Now.AddSeconds(3).Ticks;
+        arena.Game.RefUIGame!.CheckGameSpeed();
+        Assert.Equal(1.8f, arena.Game.GameSpeed);
+        arena.Seconds(5);
+        Assert.Equal(1, arena.Game.GameSpeed);
+        Assert.Equal(0, UserData.UserStat.SpeedBuff_EndTime);
+    }
+}
