@@ -9,5 +9,8 @@ public interface IRunningGame
     /// <summary>Shows what the player got, after what is being shown already.</summary>
     void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback);
 
+    /// <summary>Developers try out fights.</summary>
+    bool IsTestMode => false;
+
     static IRunningGame? Current => World.Current.Find<IRunningGame>();
 }

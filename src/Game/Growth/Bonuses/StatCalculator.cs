@@ -67,12 +67,15 @@ public static class StatCalculator
     /// <summary>The level that the stage gives to a monster.</summary>
     public static int GetMonsterLevel(Monster monster) => StagesData.Instance.CurrStageInfo switch
     {
+        _ when IRunningGame.Current is { IsTestMode: true } => MainLevel,
         RiftRoundInfo rift => OrUnknown(RiftDungeonData.Instance.GetSelectedRiftDungeonLv(rift.RoundId)),
         RaidRoundInfo raid => OrUnknown(RaidData.Instance.GetSelectedRaidLv(raid.RoundId)),
         AdventStageInfo advent => advent.BossLv,
         AttrStageInfo attr when monster.TableInfo.isBoss => attr.BossLv,
-        _ => (int)(MonsterLevelPerStage * StagesData.Instance.CurrStage) + 1,
+        _ => MainLevel,
     };
+
+    private static int MainLevel => (int)(MonsterLevelPerStage * StagesData.Instance.CurrStage) + 1;
 
     private static int OrUnknown(int level) => level == 0 ? UnknownLevel : level;
 }

@@ -74,7 +74,7 @@ public sealed class AttackPatternPlayer(MonsterBehaviour boss) : Component
     {
         if (step.MoveSpeed > 0) boss.Speed = step.MoveSpeed;
         var place = BattleFieldConst.FieldPoints.GetValueOrDefault(step.MovePosKey);
-        boss.SetMove(new Vector2(place.X, place.Y));
+        boss.SetMove(step.MovePosKey.Length > 0 ? new Vector2(place.X, place.Y) : boss.Position + step.MovePos);
         while (boss.IsMoving) yield return null;
     }
 
@@ -83,8 +83,8 @@ public sealed class AttackPatternPlayer(MonsterBehaviour boss) : Component
         bool loops = step.PatternAni == Loop;
         current = LaunchersOf(step.PatternIdx);
         fireCount = 0;
-        boss.ChangeAni(loops ? "loop_start" : step.PatternAni, loop: false);
-        boss.RefSpine.Queue(loops ? "loop_idle" : Fly, loop: true);
+        boss.ChangeAni(loops ? "loop_start" : step.PatternAni, step.PatternAniLoop);
+        if (!step.PatternAniLoop) boss.RefSpine.Queue(loops ? "loop_idle" : Fly, loop: true);
         if (loops)
         {
             while (boss.RefSpine.IsPlaying("loop_start")) yield return null;
@@ -93,6 +93,7 @@ public sealed class AttackPatternPlayer(MonsterBehaviour boss) : Component
         while (fireCount < step.RepeatCount) yield return null;
         SetLauncherFiring(false);
         current = [];
+        if (step.PatternAniLoop) boss.ChangeAni(Fly, loop: true);
         if (!loops) yield break;
         boss.ChangeAni("loop_finish", loop: false);
         boss.RefSpine.Queue(Fly, loop: true);

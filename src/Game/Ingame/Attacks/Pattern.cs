@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Emberwild.Game;
 
 public enum EPatternType { None, Wait, Move, Pattern, Skill }
@@ -13,9 +15,13 @@ public sealed class Pattern(Json json)
 
     /// <summary>"loop" stands for a beginning, a round that repeats, and an end.</summary>
     public readonly string PatternAni = json["PatternAni"].AsText;
+    public readonly bool PatternAniLoop = json["PatternAniLoop"].AsBool;
 
     public readonly float WaitTime = json["WaitTime"].AsFloat;
+
+    /// <summary>A point of the field; without one, so far from where it is.</summary>
     public readonly string MovePosKey = json["MovePosKey"].AsText;
+    public readonly Vector2 MovePos = new(json["MovePos"][0].AsFloat, json["MovePos"][1].AsFloat);
 
     /// <summary>From now on; 0 leaves it as it is.</summary>
     public readonly float MoveSpeed = json["MoveSpeed"].AsFloat;

@@ -11,7 +11,8 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
     /// <summary>Every skill looks like what it does.</summary>
     private readonly string vfx = $"Skill{skill.SkId}";
 
-    private double lastRunTime = owner.World.Clock.Now, nextHit;
+    private float lastRunTime = owner.RefSkillController.Time;
+    private double nextHit;
     private TargetList? targets;
     private int hits = Done;
     private float damage;
@@ -22,8 +23,7 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
     /// <summary>Runs when it is ready and chance wills it.</summary>
     public void TryRun()
     {
-        float speed = OwnerBh.RefGameManager.GameSpeed;
-        if ((OwnerBh.World.Clock.Now - lastRunTime) * speed < Info.cooldown) return;
+        if (OwnerBh.RefSkillController.Time - lastRunTime < Info.cooldown) return;
         if (OwnerBh.World.Random.Share < Info.activeRate) Run(vfx);
     }
 
@@ -37,7 +37,7 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
             Choke();
             return;
         }
-        lastRunTime = OwnerBh.World.Clock.Now;
+        lastRunTime = OwnerBh.RefSkillController.Time;
         effect = vfx;
         targets?.Dispose();
         targets = OwnerBh.RefGameManager.RefTargetManager.FindSkillTarget(Info.skillTarget, OwnerBh, Info.targetCount);

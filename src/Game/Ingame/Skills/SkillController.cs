@@ -9,6 +9,9 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
     /// <summary>By slot; none where the skill is still locked.</summary>
     private readonly SkillActive?[] lordSkills = new SkillActive?[4];
 
+    /// <summary>Seconds of the fight, at its own speed. Skills rest by it.</summary>
+    public float Time { get; private set; }
+
     public void InitSkill(CharacterSkillBucket bucket)
     {
         RemoveSkillAll();
@@ -102,6 +105,7 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
 
     public void Update()
     {
+        Time += World.Clock.Delta * owner.RefGameManager.GameSpeed;
         for (int i = 0; i < activeSkills.Count; i++) activeSkills[i].GoOn();
         foreach (var skill in lordSkills) skill?.GoOn();
     }

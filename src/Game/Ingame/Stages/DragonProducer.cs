@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>Brings the dragons of a deck and the lord onto the field.</summary>
-public sealed class DragonProducer : Component
+public sealed partial class DragonProducer : Component
 {
     /// <summary>Wherever the window ends, the lord stands here.</summary>
     public static readonly Vector2 LordPlace = new(-14.5f, 0);
@@ -12,6 +12,9 @@ public sealed class DragonProducer : Component
 
     /// <summary>All who fight for the player, in the order of their places in the deck, the lord last.</summary>
     public List<CharacterBehaviour> CharacterBhList { get; } = [];
+
+    /// <summary>Dragons to look at. They have no part in the fight.</summary>
+    public List<CharacterBehaviour> SimulationCharacterBhList { get; } = [];
 
     public DragonLordBehaviour? CurrentDragonLord { get; private set; }
 
@@ -23,70 +26,109 @@ public sealed class DragonProducer : Component
     public Task LoadRaidDragon() => Load(DeckData.Instance.RaidDeck);
     public Task LoadRiftDragon() => Load(DeckData.Instance.RiftDeck);
 
-    /// <summary>
-    /// Everybody takes their place at once, whoever's figure comes first. Always completes: one whose figure is missing fights unseen.
-    /// </summary>
+    /// <summary>Everybody takes their place at once, whoever's figure comes first. Always completes.</summary>
     private async Task Load(Deck deck)
     {
         ClearDragon();
         int load = ++loads;
         var figures = new List<Task>();
-        foreach (var place in deck.Placed.ToArray())
-            if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon)
-                figures.Add(Guarded(dragon, () => MakeDragon(dragon, new Vector2(place.Pos.X, place.Pos.Y))));
-        if (DragonLordsData.Instance.CurrentDragonLord is { } lord) figures.Add(Guarded(lord, () => MakeLord(lord)));
+        if (Game.IsTestMode && TestDragonArray.Count > 0) figures.AddRange(TestDragonArray.Select(MakeTestDragon));
+        else
+        {
+            foreach (var place in deck.Placed.ToArray())
+                if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) figures.Add(MakeDragon(dragon, Flat(place.Pos)));
+        }
+        if (DragonLordsData.Instance.CurrentDragonLord is { } lord)
+        {
+            if (Game.IsTestMode && TestDragonLordLv > 0) lord.Lv = TestDragonLordLv;
+            lord.UpdateStats();
+            figures.Add(MakeLord(lord));
+        }
         await Task.WhenAll(figures);
-        if (load != loads) return;
-        foreach (var one in CharacterBhList) one.ChangeState(ECharacterState.Entry);
-        if (Game.RecordDamageInfo) BattleStatsRecorder.Instance.StartRecording(CharacterBhList);
+        if (load == loads && Game.RecordDamageInfo) BattleStatsRecorder.Instance.StartRecording(CharacterBhList);
     }
 
-    private Task<bool> MakeDragon(Dragon dragon, Vector2 place)
-    {
-        var made = Put<DragonBehaviour>(DragonBehaviour.Template, place);
-        made.InitData(dragon);
-        made.InitStatusUI();
-        return made.InitSpine();
-    }
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
-    private Task<bool> MakeLord(DragonLord lord)
-    {
-        var made = CurrentDragonLord = Put<DragonLordBehaviour>(DragonLordBehaviour.Template, LordPlace);
-        lord.UpdateStats();
-        made.InitData(lord);
-        made.InitStatusUI();
-        return made.InitSpine();
-    }
+    public Task<DragonBehaviour?> MakeDragon(Dragon dragon, Vector2 place) => Make(CharacterBhList, dragon, place);
+    public Task<DragonBehaviour?> AddSimulationDragon(Dragon dragon, Vector2 place) => Make(SimulationCharacterBhList, dragon, place);
 
-    private T Put<T>(Template template, Vector2 place) where T : CharacterBehaviour
+    /// <summary>A dragon of the player, somewhere in the middle.</summary>
+    public Task<DragonBehaviour?> AddDragon(string uid) => Add(CharacterBhList, uid);
+    public Task<DragonBehaviour?> AddSimulationDragon(string uid) => Add(SimulationCharacterBhList, uid);
+
+    private Task<DragonBehaviour?> Add(List<CharacterBehaviour> side, string uid) =>
+        DragonsData.Instance.FindDragonDataByUid(uid) is { } dragon ? Make(side, dragon, new Vector2(World.Random.Range(0, 2f))) : Task.FromResult<DragonBehaviour?>(null);
+
+    private Task<DragonBehaviour?> Make(List<CharacterBehaviour> side, Dragon dragon, Vector2 place) =>
+        Make<DragonBehaviour>(side, DragonBehaviour.Template, place, dragon, one =>
+        {
+            one.InitData(dragon);
+            one.RefCollider.Enabled = side == CharacterBhList;
+            return one.InitSpine();
+        });
+
+    public Task<DragonLordBehaviour?> MakeLord(DragonLord lord) =>
+        Make<DragonLordBehaviour>(CharacterBhList, DragonLordBehaviour.Template, LordPlace, lord, one =>
+        {
+            CurrentDragonLord = one;
+            one.InitData(lord);
+            return one.InitSpine();
+        });
+
+    /// <summary>One whose figure is missing fights unseen; one that can't fight at all stays away.</summary>
+    private async Task<T?> Make<T>(List<CharacterBehaviour> side, Template template, Vector2 place, Character who, Func<T, Task<bool>> init) where T : CharacterBehaviour
     {
         var made = template.Make(Game.Ground.DragonGround).Get<T>()!;
         made.Node.Position = place;
         made.RefGameManager = Game;
-        CharacterBhList.Add(made);
-        return made;
-    }
-
-    private async Task Guarded(Character who, Func<Task<bool>> make)
-    {
-        try { if (!await make()) World.Log.Warn($"{who.Code} has no figure and fights unseen"); }
-        catch (Exception e) { World.Log.Error($"{who.Code} can't fight", e); }
+        side.Add(made);
+        try
+        {
+            var figure = init(made);
+            made.InitStatusUI();
+            made.ChangeState(ECharacterState.Entry);
+            if (Game.IsTestMode && TestDragonInvincible) made.RefDamageable.EnableInvulnerability();
+            if (!await figure) World.Log.Warn($"{who.Code} has no figure and fights unseen");
+            return made;
+        }
+        catch (Exception e)
+        {
+            World.Log.Error($"{who.Code} can't fight", e);
+            Remove(side, made);
+            return null;
+        }
     }
 
     public void ClearDragon()
     {
         loads++;
-        foreach (var actor in CharacterBhList)
-        {
-            actor.CharStatUI?.ReturnToPool();
-            actor.ClearBulletPool();
-            actor.Node.Destroy();
-        }
-        CharacterBhList.Clear();
+        Clear(CharacterBhList);
         CurrentDragonLord = null;
         Game.StopDialogue();
     }
 
+    public void ClearSimulationDragon() => Clear(SimulationCharacterBhList);
+
+    private static void Clear(List<CharacterBehaviour> side)
+    {
+        while (side.Count > 0) Remove(side, side[^1]);
+    }
+
+    public void RemoveDragon(CharacterBehaviour? actor) => Remove(CharacterBhList, actor);
+    public void RemoveSimulationDragon(CharacterBehaviour? actor) => Remove(SimulationCharacterBhList, actor);
+
+    private static void Remove(List<CharacterBehaviour> side, CharacterBehaviour? actor)
+    {
+        if (actor is null || !side.Remove(actor)) return;
+        actor.CharStatUI?.ReturnToPool();
+        actor.ClearBulletPool();
+        actor.Node.Destroy();
+    }
+
     /// <summary>The lord can be found here too.</summary>
-    public CharacterBehaviour? FindDragon(string uid) => CharacterBhList.Find(one => one.CharData?.Uid == uid);
+    public CharacterBehaviour? FindDragon(string uid) => Find(CharacterBhList, uid);
+    public CharacterBehaviour? FindSimulationDragon(string uid) => Find(SimulationCharacterBhList, uid);
+
+    private static CharacterBehaviour? Find(List<CharacterBehaviour> side, string uid) => side.Find(one => one.CharData?.Uid == uid);
 }

@@ -29,7 +29,7 @@ public partial class GameManager
     /// <summary>Nothing before the game has begun: the player's data may not be there yet.</summary>
     public Task ForceSave()
     {
-        if (!initialized) return Task.CompletedTask;
+        if (!GameInitialized) return Task.CompletedTask;
         StopSaveRequest();
         return BackendClient.Instance.SaveAllModified();
     }

@@ -15,6 +15,7 @@ public partial class GameManager
 
     private Steps InitGameRoutine()
     {
+        RefTestDelegate?.Forwarding();
         Stages.SetMainStageInfo();
         RefMonsterProducer.PoolingMonster();
         VFXController.Instance.LoadCommonVFXList();
@@ -31,7 +32,7 @@ public partial class GameManager
         TopBar?.Initialize();
         RefUIGame?.Initialize();
         Menu?.Initialize();
-        initialized = true;
+        GameInitialized = true;
         if (ApplicationManager.InstanceOrNone is not null) ApplicationManager.Init = true;
         RefSelectDragonManager.RefreshBulletState();
         UserData.Instance.CheckTimeForOfflineReward();
@@ -78,7 +79,7 @@ public partial class GameManager
     /// <summary>After a while away the player is paid, and may find herself further on.</summary>
     public void OnResume()
     {
-        if (!initialized || !UserData.Instance.CheckTimeForOfflineReward() || Stop) return;
+        if (!GameInitialized || !UserData.Instance.CheckTimeForOfflineReward() || Stop) return;
         if (Stages.CurrStageInfo is { Kind: EStageKind.Main })
         {
             Stages.SetMainStageInfo();

@@ -3,9 +3,11 @@ namespace Emberwild.Game;
 /// <summary>The battle that goes on by itself: its frames, its speed, and everybody who has a part in it.</summary>
 public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlefield, IRunningGame, IUpdate, IFixedUpdate
 {
-    private bool initialized;
     private float baseSpeed = 1;
     private int pauses;
+
+    /// <summary>The fight may go on, and the player's data are there to be saved.</summary>
+    protected bool GameInitialized { get; set; }
 
     public BattleGround Ground { get; } = new();
     public GameDirector RefGameDirector { get; } = new();
@@ -25,7 +27,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     public IReadOnlyList<CharacterBehaviour> CharacterBhList => RefDragonProducer.CharacterBhList;
 
     /// <summary>Seconds of the battle since the wave began.</summary>
-    public float LapTime { get; private set; }
+    public float LapTime { get; protected set; }
 
     /// <summary>Halted for good, until the player begins anew.</summary>
     public bool Stop { get; private set; }
@@ -50,12 +52,16 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     public bool RecordDamageInfo { get; set; }
     public BattleStatsRecorder? Recorder => RecordDamageInfo ? BattleStatsRecorder.Instance : null;
 
+    /// <summary>For developers: the fight is set up by <see cref="RefTestDelegate"/>.</summary>
+    public bool IsTestMode { get; set; }
+    public GameManagerTestDelegate? RefTestDelegate { get; set; }
+
     public bool Paused => pauses > 0;
 
-    /// <summary>Scales what the battle counts in its own time. Reads as 0 while it is paused.</summary>
+    /// <summary>Scales what the battle counts in its own time. While it is paused, only what bonuses add goes on.</summary>
     public float GameSpeed
     {
-        get => Paused ? 0 : baseSpeed + BonusManager.Instance.GetBonusValue(EBonusType.ingame_speed_up);
+        get => (Paused ? 0 : baseSpeed) + BonusManager.Instance.GetBonusValue(EBonusType.ingame_speed_up);
         set => baseSpeed = value;
     }
 
@@ -72,9 +78,9 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
             Node.Add(part);
     }
 
-    public void Update()
+    public virtual void Update()
     {
-        if (Stop || NetWorkDisConnect || !initialized) return;
+        if (Stop || NetWorkDisConnect || !GameInitialized) return;
         float seconds = World.Clock.Delta * GameSpeed;
         MoveFigures(seconds);
         if (!IsSleepMode) UpdatePictures(seconds);
@@ -94,7 +100,8 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     private void MoveFigures(float seconds)
     {
         if (seconds <= 0) return;
-        foreach (var side in (ReadOnlySpan<IReadOnlyList<CharacterBehaviour>>)[CharacterBhList, RefMonsterProducer.MonsterBhList, RefMonsterProducer.SpecialMonsterBhList])
+        foreach (var side in (ReadOnlySpan<IReadOnlyList<CharacterBehaviour>>)
+            [CharacterBhList, RefDragonProducer.SimulationCharacterBhList, RefMonsterProducer.MonsterBhList, RefMonsterProducer.SpecialMonsterBhList])
             for (int i = 0; i < side.Count; i++) side[i].UpdateSpine(seconds);
     }
 
@@ -107,7 +114,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
 
     public void FixedUpdate()
     {
-        if (!Stop && initialized) BulletPools.Instance.UpdateBullets(Clock.StepSeconds);
+        if (!Stop && GameInitialized) BulletPools.Instance.UpdateBullets(Clock.StepSeconds);
     }
 
     /// <summary>Halts the battle until <see cref="RestartGame"/>.</summary>

@@ -6,6 +6,7 @@ namespace Emberwild.Game;
 public sealed class MonsterProducer : Component
 {
     private const int BossCoins = 10, MostCoins = 2;
+    private const string StraightPath = "x";
 
     private readonly Dictionary<string, FigureData> looks = [];
     private MonsterPool common = null!, bosses = null!;
@@ -19,6 +20,9 @@ public sealed class MonsterProducer : Component
 
     /// <summary>The shots of all ordinary monsters.</summary>
     public BulletPool CommonBulletPool { get; private set; } = null!;
+
+    /// <summary>For developers.</summary>
+    public bool TestMonsterInvincible { get; set; }
 
     public bool Empty => MonsterBhList.Count == 0;
 
@@ -65,7 +69,9 @@ public sealed class MonsterProducer : Component
         MonsterBhList.Add(monster);
         Enter(monster, record, () =>
         {
-            BeginFight(monster);
+            monster.StartSkill();
+            Attack(monster);
+            monster.RefSkillController.Invoke(ESkillCondition.appear);
             var dragons = Game.CharacterBhList;
             for (int i = 0; i < dragons.Count; i++) dragons[i].RefSkillController.InvokeAppear(monster);
         });
@@ -76,7 +82,12 @@ public sealed class MonsterProducer : Component
     {
         var monster = Make(record, monsterId, difficulty);
         SpecialMonsterBhList.Add(monster);
-        Enter(monster, record, () => BeginFight(monster));
+        Enter(monster, record, () =>
+        {
+            monster.StartSkill();
+            monster.RefSkillController.Invoke(ESkillCondition.appear);
+            Attack(monster);
+        });
     }
 
     private MonsterBehaviour Make(SpawnMonsterInfo record, int monsterId, int difficulty)
@@ -94,19 +105,18 @@ public sealed class MonsterProducer : Component
         if (looks.TryGetValue(row.code, out var look)) monster.InitSpine(look, row.useSkin);
         monster.InitStatusUI();
         if (record.speed > 0) monster.Speed = record.speed;
+        if (Game.IsTestMode && TestMonsterInvincible) monster.RefDamageable.EnableInvulnerability();
         return monster;
     }
 
     private void Enter(MonsterBehaviour monster, SpawnMonsterInfo record, Action arrived)
     {
         if (record.appearType == "Appear") World.Find<IBattleView>()?.Trigger(BattleFieldConst.Dead, Flat(record.endPos), monster.Attr, null);
-        monster.SetMove(Flat(record.endPos), arrived);
+        if (record.pathKey == StraightPath) monster.SetMove(Flat(record.endPos), arrived);
     }
 
-    private static void BeginFight(MonsterBehaviour monster)
+    private static void Attack(MonsterBehaviour monster)
     {
-        monster.StartSkill();
-        monster.RefSkillController.Invoke(ESkillCondition.appear);
         if (monster.RefPatternPlayer is { } script) script.StartPattern();
         else monster.SetFiring(true);
     }

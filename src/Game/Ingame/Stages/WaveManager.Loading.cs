@@ -5,12 +5,17 @@ public sealed partial class WaveManager
 {
     public const int GoldBossId = 209015;
     private const int InitialWaves = 10;
-    private const string StageBoss = "{0};Basic;PO9;PG11;x;0", SpecialBoss = "{0};Basic;PO9;PG2;x;0";
+    private const string StageBoss = "{0};Basic;PO9;PG11;x;0", SpecialBoss = "{0};Basic;PO9;PG2;x;0", TestBoss = "{0};Basic;PG11;PG11;x;0";
 
     private List<List<SpawnMonsterInfo>> waves = [];
     private SpawnMonsterInfo? bossInfo, specialBossInfo;
     private bool useBeam, useAdventHelper;
     private int loads;
+
+    // For developers: one wave or one boss instead of what the stage brings, unless it is to bring its own.
+    public string TestWave { get; set; } = "";
+    public int TestBossId { get; set; }
+    public bool TestStageProceed { get; set; }
 
     public bool IsGoldBoss { get; private set; }
 
@@ -20,10 +25,14 @@ public sealed partial class WaveManager
         int load = ++loads;
         var stage = StagesData.Instance.CurrStageInfo!;
         ChooseBoss(stage);
-        var files = Enumerable.Range(0, stage.Wave).Select(_ => LoadWave(stage)).ToArray();
-        var loaded = (await Task.WhenAll(files)).Where(static wave => wave.Count > 0).ToList();
-        if (load != loads) return;
-        waves = loaded;
+        if (Game.IsTestMode && !TestStageProceed) ChooseTest();
+        else
+        {
+            var files = Enumerable.Range(0, stage.Wave).Select(_ => LoadWave(stage)).ToArray();
+            var loaded = (await Task.WhenAll(files)).Where(static wave => wave.Count > 0).ToList();
+            if (load != loads) return;
+            waves = loaded;
+        }
         await Producer.LoadLooks(Kinds());
     }
 
@@ -36,14 +45,23 @@ public sealed partial class WaveManager
             : AssetLoader.LoadWaveDataAsync(World.Random.Range(1, BattleFieldConst.WaveFileCount + 1));
         try
         {
-            var wave = WaveInfo.Parse(await file ?? throw new FileNotFoundException("There is no such wave."));
-            return [.. Groups(wave).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
+            return Read(await file ?? throw new FileNotFoundException("There is no such wave."));
         }
         catch (Exception e)
         {
             World.Log.Error($"A wave of stage {number} can't be loaded", e);
             return [];
         }
+    }
+
+    private static List<SpawnMonsterInfo> Read(string wave) =>
+        [.. Groups(WaveInfo.Parse(wave)).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
+
+    private void ChooseTest()
+    {
+        (IsGoldBoss, useBeam, useAdventHelper, specialBossInfo) = (false, false, false, null);
+        waves = TestBossId < 1 ? [Read(TestWave)] : [];
+        bossInfo = TestBossId < 1 ? null : new SpawnMonsterInfo(string.Format(TestBoss, TestBossId), 0);
     }
 
     private static IEnumerable<IReadOnlyList<string>?> Groups(WaveInfo wave) => [wave.Group1, wave.Group2, wave.Group3, wave.Group4, wave.Group5];

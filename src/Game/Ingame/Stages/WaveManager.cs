@@ -51,7 +51,8 @@ public sealed partial class WaveManager : Component
     {
         bool last = State == EWaveState.Boss || ++CurrWave > TotalWave;
         State = EWaveState.Wait;
-        Game.AddWaveReward(last, IsGoldBoss && last);
+        try { Game.AddWaveReward(last, IsGoldBoss && last); }
+        catch (Exception e) { World.Log.Error("A wave couldn't be paid", e); }
         if (!last)
         {
             StartNextWave();

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>Fighters that the player doesn't own, for developers.</summary>
+public sealed partial class DragonProducer
+{
+    private const int AnalysedLordSkills = 3;
+
+    public IReadOnlyList<TestDragon> TestDragonArray { get; set; } = [];
+    public bool TestDragonInvincible { get; set; }
+
+    /// <summary>0 leaves the lord as he is.</summary>
+    public int TestDragonLordLv { get; set; }
+
+    private Task<DragonBehaviour?> MakeTestDragon(TestDragon test)
+    {
+        var row = DragonsData.Instance.FindDragonInfoByCode(test.code) ?? throw new ArgumentException($"There is no dragon {test.code}.");
+        return MakeDragon(Raise(row, test.lv, test.evolution, test.elite, test.partsLvs ?? [], test.equipment), Vector2.Zero);
+    }
+
+    public Task LoadDragonForAnlayser(IEnumerable<AnalyserDragon> dragons) => Task.WhenAll(
+        from one in dragons
+        where one.did != 0
+        let row = DragonsData.Instance.DragonInfoDic[one.did]
+        select MakeDragon(Raise(row, one.lv, one.evolution, one.elite, one.partsLvs, one.equipment), one.initPos));
+
+    private static Dragon Raise(DragonInfo row, int level, EEvolution age, int elite, int[] parts, int equipment)
+    {
+        var dragon = new Dragon(row) { Lv = level, Evol = age, Elite = elite, Equipment = EquipmentsData.Instance.MakeEquipment(equipment) };
+        parts.CopyTo(dragon.PartsLvs, 0);
+        dragon.RefreshSkillLevels();
+        dragon.UpdateStats();
+        return dragon;
+    }
+
+    public async Task LoadDragonLordForAnalyser(AnalyserLord analysed)
+    {
+        var row = DragonLordsData.Instance.DragonLordInfoDic[analysed.dlid];
+        var lord = new DragonLord(row, analysed.lv) { Elite = analysed.elite, Equipment = EquipmentsData.Instance.MakeEquipment(analysed.equipment) };
+        lord.UpdateStats();
+        foreach (var dragonic in lord.DragonLordSkillArray.Take(AnalysedLordSkills).OfType<LordDragonic>())
+        {
+            dragonic.CharSkill.Unlock();
+            foreach (var known in analysed.skills) if (known.skillId == dragonic.SkId) dragonic.CharSkill.SkLv = known.skillLv;
+        }
+        await MakeLord(lord);
+    }
+}
