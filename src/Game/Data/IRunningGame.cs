@@ -12,5 +12,8 @@ public interface IRunningGame
     /// <summary>Developers try out fights.</summary>
     bool IsTestMode => false;
 
+    /// <summary>Shows the rewards for coming back as they run now.</summary>
+    void RefreshMonthlyReward();
+
     static IRunningGame? Current => World.Current.Find<IRunningGame>();
 }

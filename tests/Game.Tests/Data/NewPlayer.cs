@@ -70,6 +70,7 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
     }
 
     void IRunningGame.AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback) => Gains.AddRange(gains);
+    void IRunningGame.RefreshMonthlyReward() { }
 
     Task IRunningGame.ForceSave()
     {

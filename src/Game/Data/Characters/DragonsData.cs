@@ -123,7 +123,7 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
         if (FindDragonDataById(id) is { } dragon) dragon.Stack += count;
         else
         {
-            dragon = new Dragon(DragonInfoDic[id]) { Stack = count - 1 };
+            dragon = new Dragon(DragonInfoDic[id]) { Stack = Math.Max(0, count - 1) };
             dragon.UpdateStats();
             DragonObjectDic.Add(id, dragon);
             NewDuidList.Add(dragon.Uid);

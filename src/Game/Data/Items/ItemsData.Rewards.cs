@@ -129,13 +129,13 @@ public sealed partial class ItemsData
         }
     }
 
-    /// <summary>Nothing comes of tickets, of products and of boxes that are still closed.</summary>
+    /// <summary>Nothing comes of cash, of tickets, of products and of boxes that are still closed.</summary>
     public void AcquireReward(EItemType kind, int id, int count, EItemLogReason reason)
     {
         switch (kind)
         {
-            case EItemType.Currency:
-                if (id is not (ITEM_ID_GOLD or ITEM_ID_TIMESTONE or ITEM_ID_CASH)) LogManager.Instance.AddItemLog(id, count, reason);
+            case EItemType.Currency when id != ITEM_ID_CASH:
+                if (id is not (ITEM_ID_GOLD or ITEM_ID_TIMESTONE)) LogManager.Instance.AddItemLog(id, count, reason);
                 UserData.Instance.Income((ECurrency)(id - ITEM_ID_GOLD), count);
                 break;
             case EItemType.Relic:

@@ -96,10 +96,19 @@ public sealed partial class ItemsData
             if (product.Rewards.Length > 0)
             {
                 var goods = Unpack(product.Rewards, arrange: true, RollBundle);
-                return () => IRunningGame.Current?.AddPurchaseCallBack(Grant(goods, EItemLogReason.UNKNOWN), null);
+                return () =>
+                {
+                    Grant(goods, EItemLogReason.UNKNOWN);
+                    IRunningGame.Current?.AddPurchaseCallBack(goods, null);
+                };
             }
             if (PrepareService(product) is { } service) return service;
             World.Log.Error($"The product {product.id} gives nothing");
+            if (product.Term == EPurchaseTerm.loginreward)
+            {
+                GameUtils.ShowToast("reward template null Error");
+                return null;
+            }
         }
         catch (Exception e) { World.Log.Error($"The product {product.id} can't be given", e); }
         GameUtils.ShowErrorNotice(GrantFailed);
@@ -111,7 +120,11 @@ public sealed partial class ItemsData
     {
         if (product.Term == EPurchaseTerm.loginreward)
             return RewardSystemsData.Instance.GetLoginRewardTemplate(product.CustomKey) is { } template
-                ? () => RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(template))
+                ? () =>
+                {
+                    RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(template));
+                    IRunningGame.Current?.RefreshMonthlyReward();
+                }
                 : null;
         return product.Term == EPurchaseTerm.Once && ItemAmount.TryParse(product.CustomKey, out var pass)
             && PassRewardsData.Instance.GetPassRewardList(pass.Id).Count > 0

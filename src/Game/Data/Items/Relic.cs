@@ -41,6 +41,7 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
         LogManager.Instance.UseItemLog(ECurrency.Gold, gold, EItemLogReason.D_RELIC_LEVEL_UP);
         Stack -= count;
         Lv++;
+        RelicsData.Instance.SaveData();
         BonusManager.Instance.AddRelicBonus(this);
         DragonsData.Instance.CalculateStatusAll();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic_lvup, 1);

@@ -12,7 +12,7 @@ public sealed partial class UserData
     public static readonly TimeSpan MaxOfflineTime = TimeSpan.FromHours(21);
     public static readonly TimeSpan BetweenRegressions = TimeSpan.FromMinutes(20);
 
-    /// <summary>Hears how long the player was away and what that brought. It is paid already.</summary>
+    /// <summary>Hears how much of the time away counted and what it brought. It is paid already.</summary>
     public event Action<TimeSpan, OfflineRewardResult>? OfflineRewarded;
 
     /// <summary>Seconds until the player should hear that there is soon nothing more to gain by staying away.</summary>
@@ -46,7 +46,7 @@ public sealed partial class UserData
         StagesData.Instance.CurrStage = Math.Min(result.ToStage, StagesData.Instance.GetMaxStageCount());
         StagesData.Instance.SaveData();
         Income(ECurrency.Gold, result.Gold);
-        OfflineRewarded?.Invoke(elapsed, result);
+        OfflineRewarded?.Invoke(span, result);
     }
 
     private OfflineRewardResult OfflineReward(TimeSpan span)

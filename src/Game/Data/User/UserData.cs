@@ -36,7 +36,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         string userUid = NewUserUid();
         ThisUser = new User
         {
-            Uid = World.Find<IServices>()?.Accounts.Current?.Id ?? Guid.NewGuid().ToString(),
+            Uid = BackendClient.Instance.GetUserId() is { Length: > 0 } account ? account : Guid.NewGuid().ToString(),
             UserUid = userUid,
             DB_INDEX = World.Random.Range(1, Databases + 1),
             Lv = 1,
@@ -65,15 +65,18 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         // Everything else of the player is found by this id: without it the record is damaged.
         if (stored["UserUid"].AsText.Length == 0) throw new FormatException("The player's record has no id.");
         ThisUser.FromJson(stored);
-        Mend(TicketFreeSummonDragon, 5, TimeSpan.FromHours(4));
-        Mend(TicketFreeSummonMultiDragon, TicketFreeSummonMultiDragon.Max, TimeSpan.FromDays(1));
+        MendOldTickets();
         ThisUser.UserTicketWallet.UpdateCharges();
         RefreshGameSpeed();
         RefreshAutoAttack();
     }
 
-    /// <summary>Tickets of old records came back by other rules.</summary>
-    private static void Mend(Ticket ticket, int max, TimeSpan interval) => (ticket.Max, ticket.ChargeDuration) = (max, interval);
+    /// <summary>They came back by other rules.</summary>
+    private void MendOldTickets()
+    {
+        if (TicketFreeSummonDragon is { Max: not 5 } single) (single.Max, single.ChargeDuration) = (5, TimeSpan.FromHours(4));
+        TicketFreeSummonMultiDragon.ChargeDuration = TimeSpan.FromDays(1);
+    }
 
     /// <summary>Stamps the record of a player who has just begun.</summary>
     public void CreateStatistics()
@@ -115,13 +118,17 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         VirtualServerManager.Instance.SendStageScore(ThisUser.UserUid, ThisUser.Name, attr, stage);
     }
 
-    /// <summary>The player is one level higher for every ten stages, and never falls.</summary>
+    /// <summary>
+    /// The player is one level higher for every ten stages, and never falls. Most stages tell the quests of the
+    /// level again: some have only just begun to ask for it.
+    /// </summary>
     public void SetLv(int stage)
     {
-        if (stage / 10 <= ThisUser.Lv) return;
+        if (stage <= ThisUser.Lv * 10 + 1) return;
         ThisUser.Lv = stage / 10;
         LevelChanged?.Invoke();
         QuestTracker.Instance.SetQuestCount(QuestBehaviour.user_lv, ThisUser.Lv);
+        QuestsData.Instance.SaveData();
         SaveData();
     }
 }

@@ -20,6 +20,8 @@ public partial class GameManager
         if (gains.Count > 0) popupQueue.Enqueue(new PendingPopup(gains));
     }
 
+    public void RefreshMonthlyReward() => RefUIGame?.RefreshMonthlyReward();
+
     private void StartBackgroundRoutines()
     {
         StopDialogue();
@@ -67,7 +69,7 @@ public partial class GameManager
             rewards.SaveData();
             changed = true;
         }
-        RefUIGame?.RefreshMonthlyReward();
+        RefreshMonthlyReward();
         var tutorial = UserData.Instance.TutorialProgress;
         if (tutorial.CurrTutoStep > LastFirstStep || tutorial.CurrTutoKey == ETutorialType.None) RefUIGame?.OnClickLoginReward();
         if (quests.CheckResetDaily())
