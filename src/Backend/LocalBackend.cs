@@ -62,7 +62,7 @@ public sealed class LocalBackend : IDisposable
     public void Dispose() => Close(ClosingLimit);
 
     internal Notice? TakeNotice() => notices.TryDequeue(out var notice) ? notice : null;
-    internal ClockReading ReadClock(TimeSpan offset) => clock.Read(offset);
+    internal long ReadClock() => clock.Now();
     internal void AddListener(Listener listener) => vault.AddListener(listener);
 
     internal string NewKey()

@@ -15,14 +15,14 @@ public class ClockTests
         player = new Player(backend);
     }
 
-    private ClockReading Ask(string region = "100") => player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock(region)));
-    private TimeSpan SinceStart() => new(Ask().Ticks - Start.UtcTicks);
+    private long Ask(string region = "100") => player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock(region)));
+    private TimeSpan SinceStart() => new(Ask() - Start.UtcTicks);
 
     [Fact]
     public void Each_region_has_its_own_fixed_offset()
     {
-        Assert.Equal(new DateTime(2026, 3, 2, 5, 0, 0), new DateTime(Ask("1").Ticks));
-        Assert.Equal(new DateTime(2026, 3, 1, 20, 0, 0), new DateTime(Ask("100").Ticks));
+        Assert.Equal(new DateTime(2026, 3, 2, 5, 0, 0), new DateTime(Ask("1")));
+        Assert.Equal(new DateTime(2026, 3, 1, 20, 0, 0), new DateTime(Ask("100")));
         Assert.Equal(ServiceError.Unavailable, player.Refusal(player.Services.Clock.AskAsync("elsewhere")));
         backend.Faults.ClockIsDown = true;
         Assert.False(player.Services.Clock.IsReachable);
@@ -46,10 +46,9 @@ public class ClockTests
     public void After_a_large_step_back_the_clock_follows_and_says_so_once()
     {
         time.Set(Start.AddYears(10));
-        Assert.False(Ask().WentBack);
+        Ask();
         time.Set(Start);
-        Assert.Equal(new ClockReading(Start.UtcTicks, WentBack: true), Ask());
-        Assert.Equal(new ClockReading(Start.UtcTicks, WentBack: false), Ask());
+        Assert.Equal([TimeSpan.Zero, TimeSpan.Zero], [SinceStart(), SinceStart()]);
         Assert.Equal(NoticeKind.ClockWentBack, player.Services.TakeNotice()?.Kind);
         Assert.Null(player.Services.TakeNotice());
     }

@@ -268,9 +268,9 @@ public sealed class SavingTests : IDisposable
         Account? guest = null;
         Play(SaveFile, (player, _) => guest = player.Wait(player.Accounts.SignInAnonymouslyAsync()), new ManualTime(start));
 
-        ClockReading AskAt(DateTimeOffset computer)
+        long AskAt(DateTimeOffset computer)
         {
-            ClockReading reading = default;
+            long reading = 0;
             Play(SaveFile, (player, _) =>
             {
                 Assert.Equal(guest, player.Accounts.Current);
@@ -278,7 +278,7 @@ public sealed class SavingTests : IDisposable
             }, new ManualTime(computer));
             return reading;
         }
-        Assert.Equal(new ClockReading(start.UtcTicks, WentBack: false), AskAt(start.AddMinutes(-1)));
-        Assert.Equal(new ClockReading(start.AddDays(-1).UtcTicks, WentBack: true), AskAt(start.AddDays(-1)));
+        Assert.Equal(start.UtcTicks, AskAt(start.AddMinutes(-1)));
+        Assert.Equal(start.AddDays(-1).UtcTicks, AskAt(start.AddDays(-1)));
     }
 }

@@ -11,7 +11,6 @@ internal sealed class SteadyClock(TimeProvider time, Action<Notice> notify)
     private static readonly TimeSpan SmallStep = TimeSpan.FromMinutes(5);
     private readonly Lock gate = new();
     private long last, stamp;
-    private bool wentBack;
 
     /// <summary>Goes on from the last time that was stored.</summary>
     public void Start(long stored)
@@ -29,20 +28,9 @@ internal sealed class SteadyClock(TimeProvider time, Action<Notice> notify)
             if (last - system > SmallStep.Ticks)
             {
                 notify(new Notice(NoticeKind.ClockWentBack, $"The clock went back by {TimeSpan.FromTicks(last - system)}"));
-                wentBack = true;
                 last = system;
             }
             return last = Math.Max(system, last + passed / 2);
-        }
-    }
-
-    public ClockReading Read(TimeSpan offset)
-    {
-        lock (gate)
-        {
-            long ticks = Now() + offset.Ticks;
-            (bool back, wentBack) = (wentBack, false);
-            return new ClockReading(ticks, back);
         }
     }
 }

@@ -62,8 +62,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     {
         try
         {
-            var reading = await World.Get<IServices>().Clock.AskAsync(endpoint!);
-            if (reading.Ticks >= TimeSpan.TicksPerDay) Accept(reading.Ticks);
+            long ticks = await World.Get<IServices>().Clock.AskAsync(endpoint!);
+            if (ticks >= TimeSpan.TicksPerDay) Accept(ticks);
         }
         catch (ServiceException e)
         {
