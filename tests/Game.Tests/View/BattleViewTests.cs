@@ -58,6 +58,20 @@ public class BattleViewTests
     }
 
     [Fact]
+    public void A_boss_is_wholly_in_sight_and_struck_at_the_edge_of_the_window()
+    {
+        using var arena = BattleArena.Shown(seed: 3, stage: 120, Team);
+        arena.Until(() => arena.Game.RefWaveManager.State == EWaveState.Boss, "the boss", 120);
+        arena.Seconds(2.5f);
+        var boss = arena.Game.RefMonsterProducer.MonsterBhList[0];
+        float back = MainCameraHolder.MainCamera!.FieldToScreen(boss.Position + new Vector2(boss.Info.Radius, 0)).X;
+        Assert.InRange(back, 900, 1280);
+        int strikes = arena.Game.RefDragonProducer.CurrentDragonLord!.NormalAttackCount;
+        arena.Player.Tap(new Vector2(1275, 300));
+        Assert.Equal(strikes + 1, arena.Game.RefDragonProducer.CurrentDragonLord.NormalAttackCount);
+    }
+
+    [Fact]
     public void A_touch_on_the_lords_plate_is_no_strike()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -13,7 +13,7 @@ public sealed partial class BattleView
     public static readonly Template Template = new(nameof(BattleView), static () =>
     {
         var view = new BattleView();
-        Field camera = new() { Touchable = true, Components = { new CameraController(), new FieldTouch() } };
+        Field camera = new() { Components = { new CameraController() } };
         Widget land = new("Land") { Box = Box.Fill(-Beyond, 0, -Beyond), Components = { new LandCamera(camera) } };
         EffectView air = new("") { Active = false };
         Canvas sky = new(nameof(EPoolParent.CurrencyPool), DrawOrder.TopBar);
@@ -35,8 +35,14 @@ public sealed partial class BattleView
                     {
                         new Widget("Camera")
                         {
-                            Components = { (view.shake = new CameraShake()) },
-                            Children = { land, new Widget { Box = Box.Centre(1, 1), Children = { air } }, camera },
+                            Touchable = true,
+                            Components = { (view.shake = new CameraShake()), new FieldTouch(camera) },
+                            Children =
+                            {
+                                land,
+                                new Widget { Box = Box.Centre(1, 1), Children = { air } },
+                                new Widget("Boss camera") { Components = { new BossCamera() }, Children = { camera } },
+                            },
                         },
                     },
                 },

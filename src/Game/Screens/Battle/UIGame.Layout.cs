@@ -2,6 +2,9 @@ namespace Emberwild.Game;
 
 public sealed partial class UIGame
 {
+    /// <summary>Stretched this far, the shades grow faint at their ends, so these lie outside.</summary>
+    private const float ShadeEnds = 80;
+
     public static readonly Template Template = new(nameof(UIGame), Build);
 
     private Canvas view = null!;
@@ -42,8 +45,8 @@ public sealed partial class UIGame
                     Active = false,
                     Children =
                     {
-                        new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124) },
-                        new Panel("ShadeBottom") { Opacity = 0.85f, Box = new Box(new(0, 1), new(1, 1), new(0, 1), default, new(0, 130)) },
+                        new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -ShadeEnds, -ShadeEnds) },
+                        new Panel("ShadeBottom") { Opacity = 0.85f, Box = new Box(new(0, 1), new(1, 1), new(0, 1), new(-ShadeEnds, 0), new(2 * ShadeEnds, 130)) },
                         new Widget("Top")
                         {
                             Components = { top },

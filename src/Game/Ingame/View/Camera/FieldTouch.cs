@@ -1,20 +1,19 @@
 namespace Emberwild.Game;
 
 /// <summary>Whoever touches the open field has the lord strike, chooses a dragon, or drags it to another place.</summary>
-public sealed class FieldTouch : Component, IPressable, IDraggable
+public sealed class FieldTouch(Field field) : Component, IPressable, IDraggable
 {
-    private Field Field => (Field)Node;
     private static DragonMovementManager Movement => GameManager.Instance.RefDragonMovementManager;
 
     public void PointerDown(Pointer pointer)
     {
-        Movement.TouchBegan(Field.ToField(pointer.Place));
+        Movement.TouchBegan(field.ToField(pointer.Place));
         GameManager.Instance.RefUIGame?.RefLordSkillPlate.OnTouchBegan();
     }
 
     public void PointerUp(Pointer pointer) => Movement.TouchEnded();
-    public void PointerClick(Pointer pointer) => Movement.Tap(Field.ToField(pointer.Place));
+    public void PointerClick(Pointer pointer) => Movement.Tap(field.ToField(pointer.Place));
 
     public bool DragBegins(Pointer pointer) => true;
-    public void Dragged(Pointer pointer) => Movement.TouchMoved(Field.ToField(pointer.Place));
+    public void Dragged(Pointer pointer) => Movement.TouchMoved(field.ToField(pointer.Place));
 }
