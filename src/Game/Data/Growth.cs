@@ -97,8 +97,7 @@ public static class Growth
     /// <summary>Marks the change, and lets whoever is fighting take it over.</summary>
     private static void Grown(PlayableCharacter character)
     {
-        if (character is Dragon) DragonsData.Instance.SaveData();
-        else DragonLordsData.Instance.SaveData();
+        character.SaveData();
         character.SyncBattleCharacter();
     }
 }

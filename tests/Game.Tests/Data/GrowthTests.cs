@@ -21,9 +21,6 @@ public class GrowthTests
         _ => throw new ArgumentException(what),
     };
 
-    /// <summary>All that will be stored of the player.</summary>
-    private static string Everything() => string.Concat(PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>().Select(static data => data.TakeText()));
-
     /// <summary>What each purchase needs beside gold.</summary>
     private static void GiveGoods()
     {
@@ -44,15 +41,14 @@ public class GrowthTests
         if (what == "evolution") First.PartsLevelUp(0, 10);
         if (what is "part" or "mana") foreach (var stack in Items.OwnedItemDic.Values) stack.Cnt = Math.Min(stack.Cnt, 49);
         else Me.SetEdit(ECurrency.Gold, 12);
-        string before = Everything();
+        var before = Save();
 
         Assert.False(Buy(what));
-        Assert.Equal(before, Everything());
+        Assert.Equal(before, Save());
 
         Me.SetEdit(ECurrency.Gold, 1e9);
         Items.GetPowerStoneAll();
-        Assert.True(Buy(what));
-        Assert.NotEqual(before, Everything());
+        Assert.True(SavedChanges(() => Assert.True(Buy(what))) > 1);
     }
 
     [Fact]

@@ -50,6 +50,22 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
     /// <summary>The first dragon the player got.</summary>
     public static Dragon First => Dragons.DragonObjectDic.GetAt(0).Value;
 
+    public static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
+
+    /// <summary>All that is stored of the player. From here on only what changes is marked for the next save.</summary>
+    public static Dictionary<string, string> Save() => Stores.ToDictionary(static store => store.SaveKey, static store => store.TakeText());
+
+    /// <summary>How many stores something changes. The next save must take all of them.</summary>
+    public static int SavedChanges(Action happening)
+    {
+        var before = Save();
+        happening();
+        var marked = Stores.Where(static store => store.Modifiyer).Select(static store => store.SaveKey).ToHashSet();
+        var changed = Save().Where(store => store.Value != before[store.Key]).Select(static store => store.Key).ToHashSet();
+        Assert.Subset(marked, changed);
+        return changed.Count;
+    }
+
     public int Count(QuestBehaviour kind) => QuestsData.Instance.BehaviourDic.GetValueOrDefault(kind);
 
     private static async Task<bool> SetUp()

@@ -4,10 +4,6 @@ namespace Emberwild.Game.Tests;
 
 public class SavingTests
 {
-    private static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
-
-    private static Dictionary<string, string> Save() => Stores.ToDictionary(static store => store.SaveKey, static store => store.TakeText());
-
     private static void Load(Dictionary<string, string> documents)
     {
         foreach (var store in Stores)
@@ -63,6 +59,36 @@ public class SavingTests
         Assert.Equal(First, Equipments.FindWearer(First.Equipment!));
         Assert.Equal((2, true), (First.SkBucket.Skills[0].SkLv, Decks.ContainDragon((int)EDeckType.CONTENTS_1, First.Uid)));
         Assert.Empty(after.Popups);
+    }
+
+    [Fact]
+    public void Whatever_happens_goes_with_the_next_save()
+    {
+        using var player = new NewPlayer();
+        Items.AddEggItem(ItemsData.TUTORIAL_EGG_ID, 1);
+        Equipments.AddEquipment(Equipments.EquipmentInfoDic.GetAt(0).Key);
+        Relics.listSelectRelic.Add(Relics.RelicInfoDic.GetAt(0).Key);
+        var goods = Items.ItemInfoDic.Values.DistinctBy(static row => row.itemType).Select(static row => new ItemAmount(row.id, 2));
+        foreach (var happening in (Action[])[
+            () => Items.AcquireReward(goods, EItemLogReason.UNKNOWN),
+            static () => Items.ShowFreePackAds(Items.TypeShopProductList(EProductType.FreeEvent)[0], static () => { }),
+            static () => Dragons.GachaDragon(),
+            static () => Relics.GachaRelic(1),
+            static () => Relics.GachaSelectedlist(1),
+            static () => Equipments.Gacha(belowS: false),
+            static () => First.Equip(Equipments.OwnedEquipmentList[0]),
+            static () => Equipments.RemoveEquipment(Equipments.OwnedEquipmentList[0]),
+            static () => Me.StartIncubate(ItemsData.TUTORIAL_EGG_ID, 30),
+            static () => Me.ProgressIncubationAll(2),
+            static () => Me.ClearIncubation(EDragonIncubation.Incubation_1),
+            static () => Me.SetLv(50),
+            static () => Me.CreateStatistics(),
+            static () => Me.Regression(new RegressionReward(1, 1, 1, 1)),
+            () => { player.Now = player.Now.AddHours(5); Me.CheckTimeForOfflineReward(); },
+            static () => Decks.UpdateDragon(First.Uid, new(1, 2, 0)),
+            static () => Decks.SaveDeck(EDeckType.CUSTOM_2),
+            static () => Lords.CurrentDragonLord!.LevelUp(),
+        ]) Assert.True(SavedChanges(happening) > 0);
     }
 
     [Fact]

@@ -70,6 +70,8 @@ public sealed class Dragon : PlayableCharacter
             if (SkBucket.AddSkill(TableInfo.skillIds[i], Elite) && OpensSkill(i)) SkBucket.Skills[i].Unlock();
     }
 
+    public override void SaveData() => DragonsData.Instance.SaveData();
+
     public override void UpdateStats() => StatCalculator.CalcStats(this, Lv, skipPermanentBonus: false, includeDeckSynergy: false);
 
     /// <summary>With what the deck adds, for those who are in it.</summary>

@@ -78,6 +78,7 @@ public sealed class DragonLord : PlayableCharacter
 
     public int GetLordSkillOpenLv(int skillId) => SkillRows.FirstOrDefault(row => row.lordSkillId == skillId)?.openLv ?? 1;
 
+    public override void SaveData() => DragonLordsData.Instance.SaveData();
     public override void UpdateStats() => StatCalculator.CalcStats(this, Lv, skipBonus: false);
 
     public override void LevelUp(int count)

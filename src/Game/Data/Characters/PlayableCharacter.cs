@@ -24,6 +24,9 @@ public abstract class PlayableCharacter : Character
     /// <summary>Builds the skills from the table.</summary>
     public abstract void InitSkills();
 
+    /// <summary>Marks the store it belongs to for the next save.</summary>
+    public abstract void SaveData();
+
     [MemberNotNullWhen(true, nameof(Equipment))]
     public bool HasEquipment() => Equipment is not null;
 
@@ -49,6 +52,7 @@ public abstract class PlayableCharacter : Character
         EUid = piece.EUid;
         Equipment = piece;
         UpdateStats();
+        SaveData();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_equip, 1);
     }
 
@@ -58,6 +62,7 @@ public abstract class PlayableCharacter : Character
         EUid = "";
         Equipment = null;
         UpdateStats();
+        SaveData();
     }
 
     public bool CanEliteUp(bool showToast)

@@ -10,7 +10,9 @@ public sealed partial class UserData
     private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1);
 
     public static readonly TimeSpan MaxOfflineTime = TimeSpan.FromHours(21);
-    public static readonly TimeSpan BetweenRegressions = TimeSpan.FromMinutes(20);
+
+    /// <summary>Between two regressions.</summary>
+    public const int RegressionMinutes = 20;
 
     /// <summary>Hears how much of the time away counted and what it brought. It is paid already.</summary>
     public event Action<TimeSpan, OfflineRewardResult>? OfflineRewarded;
@@ -65,7 +67,7 @@ public sealed partial class UserData
 
     /// <summary>A last time that is still to come was noted by a clock that was ahead, and doesn't count.</summary>
     public DateTime GetTimePossibleRegression() =>
-        ThisUser.LastRegressionTime > ServerTime.Now ? ServerTime.Now : ThisUser.LastRegressionTime + BetweenRegressions;
+        ThisUser.LastRegressionTime > ServerTime.Now ? ServerTime.Now : ThisUser.LastRegressionTime.AddMinutes(RegressionMinutes);
 
     public void SetLastRegressionTime()
     {
