@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Emberwild.Engine;
 
 /// <summary>What all figures of one look share: skeleton, sheet and places on it. Counted, and kept by its store.</summary>
-public sealed class FigureData
+public sealed class FigureData : IReleasable
 {
     private readonly FigureStore store;
     private readonly Cell[] cells;

@@ -1,6 +1,9 @@
 namespace Emberwild.Engine;
 
-/// <summary>Repeats while its button is held down: first after a while, then faster and faster up to the quickest pace.</summary>
+/// <summary>
+/// Repeats while its button is held down: first after a while, then faster and faster up to the quickest pace.
+/// A finger that slips off the button still holds it.
+/// </summary>
 public sealed class HoldPress(Action repeat) : Component, IPressable, IUpdate
 {
     private float wait, next;
@@ -23,7 +26,6 @@ public sealed class HoldPress(Action repeat) : Component, IPressable, IUpdate
 
     public void PointerDown(Pointer pointer) => (held, wait, next, TookPress) = (true, First, Slow, false);
     public void PointerUp(Pointer pointer) => End();
-    public void PointerExit(Pointer pointer) => End();
 
     protected override void WhenDisabled() => End();
 

@@ -68,6 +68,7 @@ public sealed class Label : Widget
     public bool Plain { get => format.Plain; set => Change(format with { Plain = value }); }
 
     public float LineHeight { get => format.LineHeight; set => Change(format with { LineHeight = value }); }
+    public float LineSpacing { get => format.LineSpacing; set => Change(format with { LineSpacing = value }); }
     public float LetterSpacing { get => format.LetterSpacing; set => Change(format with { LetterSpacing = value }); }
     public float WordSpacing { get => format.WordSpacing; set => Change(format with { WordSpacing = value }); }
     public float ParagraphSpacing { get => format.ParagraphSpacing; set => Change(format with { ParagraphSpacing = value }); }

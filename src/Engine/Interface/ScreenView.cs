@@ -34,12 +34,16 @@ public sealed class ScreenView
 
     public event Action? Resized;
 
+    /// <summary>All texts have their new words.</summary>
+    public event Action? LanguageChanged;
+
     /// <summary>Has every text asked for its words again. Call it when the language has changed.</summary>
     public void LanguageChanges()
     {
         using var entered = World.Enter();
         Language++;
         foreach (var widget in World.Root.All<Widget>(evenInactive: true).ToArray()) widget.LanguageChanged();
+        LanguageChanged?.Invoke();
     }
 
     public void Resize(int pixelWidth, int pixelHeight)

@@ -52,7 +52,19 @@ public sealed class Sprites : IDisposable
     public SpriteArt? Find(string name) => all.GetValueOrDefault(name);
 
     /// <summary>Reads the lasting sheets ahead, aside from the game. Otherwise the first drawing waits for them.</summary>
-    public async Task<IEnumerable<Sheet>> Load() => (await Task.WhenAll(lasting.Values.Select(sheet => Task.Run(() => sheet.Value)))).OfType<Sheet>();
+    public async Task<IEnumerable<Sheet>> Load() => (await Task.WhenAll(lasting.Keys.Select(LoadSet))).OfType<Sheet>();
+
+    /// <summary>One of the lasting sheets. It stays in memory whoever asks for it.</summary>
+    public Task<Sheet?> LoadSet(string set) => lasting.TryGetValue(set, out var sheet) ? Task.Run(() => sheet.Value) : Task.FromResult<Sheet?>(null);
+
+    /// <summary>Brings a picture into memory before somebody shows it. It stays there until it is released.</summary>
+    public async Task<KeptPicture?> Keep(string name, World world)
+    {
+        if (Find(name) is not { } art) return null;
+        Hold(art, world);
+        if (guests.TryGetValue(art.Set, out var guest)) await guest.Arrival;
+        return new KeptPicture(this, art);
+    }
 
     /// <summary>The sheet a picture lies on, or nothing while it is on its way.</summary>
     internal Sheet? Sheet(SpriteArt art)
@@ -66,7 +78,7 @@ public sealed class Sprites : IDisposable
     {
         if (IsLasting(art)) return;
         if (!guests.TryGetValue(art.Set, out var guest)) guests[art.Set] = guest = new Guest();
-        if (guest.Users++ == 0) _ = Fetch(art, guest, world);
+        if (guest.Users++ == 0) guest.Arrival = Fetch(art, guest, world);
     }
 
     internal void LetGo(SpriteArt art)
@@ -97,5 +109,6 @@ public sealed class Sprites : IDisposable
     {
         public int Users;
         public Sheet? Sheet;
+        public Task Arrival = Task.CompletedTask;
     }
 }

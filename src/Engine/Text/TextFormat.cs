@@ -19,6 +19,9 @@ public readonly record struct TextFormat(TextStyle Style)
 
     /// <summary>0 takes the style's.</summary>
     public float LineHeight { get; init; }
+
+    /// <summary>On top of the height of each line.</summary>
+    public float LineSpacing { get; init; }
     public float LetterSpacing { get; init; }
     public float WordSpacing { get; init; }
     public float ParagraphSpacing { get; init; }

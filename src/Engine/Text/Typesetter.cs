@@ -174,7 +174,7 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
     private float LineHeight(in TextFormat format, in Line line)
     {
         float usual = format.Style.Size * format.Zoom, full = format.LineHeight > 0 ? format.LineHeight : (format.Style.LineHeight > 0 ? format.Style.LineHeight : format.Style.Size * 1.3f) * format.Zoom;
-        return line.High > usual ? full * line.High / usual : full;
+        return (line.High > usual ? full * line.High / usual : full) + format.LineSpacing;
     }
 
     private float Height(in TextFormat format, float zoom)

@@ -5,6 +5,7 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
     public LoginRewardInfo? GetLoginRewardTemplate(string key) => null;
+    public LoginRewardSet? GetLoginRewardInfo(string boardId) => null;
     public LoginReward? GetLoginReward(string key) => null;
     public bool CheckCanGetLoginReward() => false;
 

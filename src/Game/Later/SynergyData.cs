@@ -10,6 +10,7 @@ public sealed class SynergyData : ZelmarData<SynergyData>
 
     public Dictionary<int, SynergyInclusionEffectInfo> SynergyInclusionEffectDic { get; } = [];
     public Synergy? FindSynergyByID(int id) => null;
+    public bool ContainSynergy(int id) => false;
     public int GetMaxSynergyCount() => 0;
 
     /// <summary>How many synergies have reached a level.</summary>
@@ -19,6 +20,8 @@ public sealed class SynergyData : ZelmarData<SynergyData>
 public sealed class Synergy
 {
     public int id => 0;
+    public int Lv => 0;
+    public ESynergyRank Rank => ESynergyRank.C;
     public string Name => "";
     public List<int> ActiveConditionList { get; } = [];
 

@@ -4,6 +4,7 @@ namespace Emberwild.Game;
 public sealed class VirtualServerManager : MonoSingleton<VirtualServerManager>
 {
     public void Initialize() { }
+    public void CloseCommunitySocket() { }
     public void SendStageScore(string userUid, string name, EAttr attr, int stage) { }
     public void SendUserInfo(Represent profile) { }
     public void SendRaidStageEnd(int stageIndex, bool win, PacketCompleteHandler answered) => answered(RaidStageEnd, Json.Null, NoServer);

@@ -65,7 +65,7 @@ internal static class Gallery
                 Caption("ToggleOn, ToggleOff", 114, 130), Caption("Check…, Radio…", 304, 130),
                 new TextField("Name") { Box = Box.At(20, 146, 176, 46) }, new TextField("Name", "Writing") { Text = "Mirelle", Box = Box.At(206, 146, 176, 46) },
                 Caption("InputField", 108, 204), Caption("InputFieldFocus", 294, 204),
-                new Tab("Daily") { Group = days, IsOn = true, Box = Box.At(20, 216, 110, 46) }, new Tab("Weekly") { Group = days, Box = Box.At(136, 216, 110, 46) },
+                new TabBtnText("Daily") { Group = days, IsOn = true, Box = Box.At(20, 216, 110, 46) }, new TabBtnText("Weekly") { Group = days, Box = Box.At(136, 216, 110, 46) },
                 new SubTabs("All", "Mine") { Box = Box.At(260, 220, 122, 38) },
                 Caption("TabSelected, Tab", 133, 274), Caption("SubTab(Selected)", 321, 274),
                 new ListRow("IconMenuQuest", "Defeat 50 monsters", "ListRow") { Right = 114, Box = Box.At(18, 288, 364, 62), Children = { new ActionButton(Look.Blue, "Go") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
@@ -176,7 +176,7 @@ internal static class Gallery
     {
         var deck = new ToggleGroup();
         var tabs = new Row { Gap = Space.Small, Box = Box.At(50, 76) };
-        for (int i = 0; i < 5; i++) tabs.Children.Add(new Tab(T("UI/DragonList_Deck", i + 1)) { Group = deck, IsOn = i == 0, Box = Box.At(0, 0, 104, 46) });
+        for (int i = 0; i < 5; i++) tabs.Children.Add(new TabBtnText(T("UI/DragonList_Deck", i + 1)) { Group = deck, IsOn = i == 0, Box = Box.At(0, 0, 104, 46) });
         var team = new Row { Gap = 9, Box = Box.At(22, 16) };
         for (int i = 0; i < 5; i++) team.Children.Add(Card(i, 124, 158));
         var cards = new Grid { Cell = new(139, 150), Gap = new(8, 8), Box = Box.Across(10, 0, 16, 20) };

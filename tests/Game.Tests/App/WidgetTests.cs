@@ -64,7 +64,7 @@ public sealed class WidgetTests : IDisposable
         Node Moved(Component motion, string name = "") => Show(new Widget(name) { Box = Box.At(100, 100, 50, 50), Components = { motion } });
 
         Widget faded = new();
-        var fader = new ObjectFader { Nodes = [faded], Type = EFadeType.Out, Duration = 0.2f };
+        var fader = new ObjectFader { UIGraphicArray = [faded], Type = EFadeType.Out, Duration = 0.2f };
         var scaler = new ObjectScaler { TargetScale = new(2), Bounce = true };
         var mover = new ObjectMover { CameraMovingSpeed = 20 };
         var (heart, bob) = (Moved(new HeartBeat()), Moved(new Floating { PosY = 10, Duration = 1 }));
@@ -76,7 +76,7 @@ public sealed class WidgetTests : IDisposable
         fader.PlayRewind();
         scaler.ScaleToTarget(true);
         int arrivals = 0;
-        mover.OnComplete += () => arrivals++;
+        mover.OnComplete += _ => arrivals++;
         mover.SetMove(goal);
         float largest = 0;
         for (int i = 0; i < 60; i++)
@@ -99,7 +99,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void One_tab_is_on_and_only_its_page_shows()
     {
-        var tabs = Enumerable.Range(0, 3).Select(i => new Tab($"{i}", $"Tab{i}") { Box = Box.At(100 + i * 130, 100, 120, 46) }).ToArray();
+        var tabs = Enumerable.Range(0, 3).Select(i => new TabBtnText($"{i}", $"Tab{i}") { Box = Box.At(100 + i * 130, 100, 120, 46) }).ToArray();
         var pages = tabs.Select(static _ => new Widget()).ToArray();
         Show(new Widget { Children = { tabs, pages } });
         var tab = new UITab([.. tabs.Zip<Toggle, Node?>(pages)]);
@@ -135,7 +135,7 @@ public sealed class WidgetTests : IDisposable
     public void A_stroke_sideways_turns_the_page(float x, float y, bool? next)
     {
         bool? told = null;
-        Show(new Widget { Touchable = true, Components = { new SwipeHandler { Swipe = left => told = left } } });
+        Show(new Widget { Touchable = true, Components = { new SwipeHandler { OnEndSwipe = left => told = left } } });
         player.Drag(new(600, 300), new(600 + x, 300 + y));
         Assert.Equal(next, told);
     }

@@ -15,7 +15,34 @@ public class AssetTests
         Assert.Equal("meriselle_03", world.Finish(() => AssetLoader.LoadSkeletonDataAsync("meriselle", 2))!.Name);
         Assert.Equal("huffcap", world.Finish(() => AssetLoader.LoadSkeletonDataByNameAsync("huffcap"))!.Name);
         Assert.Null(world.Finish(() => AssetLoader.LoadSkeletonDataByNameAsync("nobody")));
+
+        Assert.Equal("tori", world.Finish(() => AssetLoader.LoadCharacterTemplateAsync("tori"))!.Make().Name);
+        Assert.Equal("Casting", Assert.IsType<EffectView>(world.Finish(() => AssetLoader.LoadEffectTemplateAsync("Casting"))!.Make()).Effect);
+        Assert.Null(world.Finish(() => AssetLoader.LoadCharacterTemplateAsync("nobody")));
+        Assert.Null(world.Finish(() => AssetLoader.LoadTextureAsync("nothing")));
         Assert.Equal(0, world.Log.Errors);
+    }
+
+    [Fact]
+    public void A_picture_loaded_ahead_is_there_at_once_and_goes_when_nobody_wants_it()
+    {
+        using var world = Content.NewWorld();
+        var kept = world.Finish(() => AssetLoader.LoadTextureAsync("Promo1"));
+        using var entered = world.Enter();
+        bool IsThere()
+        {
+            var picture = new Picture("Promo1");
+            Node canvas = new Canvas("Screen", DrawOrder.Popups) { Children = { picture } };
+            world.Root.Children.Add(canvas);
+            bool there = picture.IsLoaded;
+            canvas.Destroy();
+            world.Frame();
+            return there;
+        }
+        Assert.True(IsThere());
+        AssetLoader.Release(kept);
+        AssetLoader.Release(kept);
+        Assert.False(IsThere());
     }
 
     [Fact]

@@ -27,6 +27,13 @@ public class ListTests
         pieces.Sort(SortComparers.CompareEquipment);
         Assert.Equal([null, 301002, 305002, 305001, 301001], pieces.Select(p => p?.Id));
 
+        DailyQuest[] quests = [.. QuestsData.Instance.DailyQuestDic.Values.Take(4)];
+        (quests[0].Curr, quests[0].Reward) = (int.MaxValue, true);
+        quests[2].Curr = int.MaxValue;
+        var sorted = new List<Quest?> { quests[0], quests[3], quests[2], null, quests[1] };
+        sorted.Sort(SortComparers.CompareQuest);
+        Assert.Equal([null, quests[2], quests[1], quests[3], quests[0]], sorted);
+
         var rewards = new List<ItemAmount> { new(5, 10), new(6, 1), new(5, 3) };
         rewards.Sort(SortComparers.CompareItemAmount);
         Assert.Equal([new(5, 3), new(5, 10), new(6, 1)], rewards);
@@ -65,6 +72,11 @@ public class ListTests
         Assert.Equal(["Juno", "Juno"], board.GetEntries(ERankingKind.MAX_STAGE_FIRE)!.Select(e => e.userNickName));
         Assert.Equal("Juno", board.GetMyEntry(ERankingKind.MAX_STAGE_FIRE)!.userNickName);
         Assert.Null(board.GetEntries(ERankingKind.MAX_STAGE_WIND));
+
+        // Places in the hall of fame count what was passed over.
+        board.Clear();
+        board.AddFameEntriesFromJson(list);
+        Assert.Equal(("Juno", 2), (board.Entries.Single().userNickName, board.Entries.Single().CurrentRankingInfo.RANKING));
     }
 
     [Fact]

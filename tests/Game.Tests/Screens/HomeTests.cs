@@ -41,7 +41,7 @@ public class HomeTests
         Look(home, "new");
         Home.PlayedLong();
         Look(home, "long");
-        home.Show("away", static () => UIOfflineReward.Open(new TimeSpan(9, 42, 18), new OfflineRewardResult(1128, 1141, 219, 46_200_000, 219, 0.72f)));
+        home.Show("away", static () => UIManager.Instance.OpenUIOfflineReward(new TimeSpan(9, 42, 18), new OfflineRewardResult(1128, 1141, 219, 46_200_000, 219, 0.72f)));
         home.Show("guide", static () => UIManager.Open(UIGameInfoPopup.Template));
         home.Show("won", static () => UIGameResult.ResultWin([new(700001, 302480), new(700006, 13), new(753303, 1)]));
         home.Show("lost", UIGameResult.ResultLose);

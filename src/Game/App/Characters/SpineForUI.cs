@@ -52,11 +52,16 @@ public sealed class SpineForUI : Widget, IPressable
         return changes;
     }
 
+    public void ChangeCommonSpineAssetWithSkin(string code, string skin, string aniKey) => ChangeCommonSpineAsset(code, aniKey, skin);
+
+    /// <summary>Somebody whose figure is loaded already comes at once.</summary>
+    public void ChangeSpineAsset(FigureData asset, string aniKey) => ChangeCommonSpineAsset(asset.Name, aniKey, asset.Skin);
+
     /// <summary>An animation played once is followed by idle, and nothing else can begin meanwhile.</summary>
     public void ChangeAni(string aniKey, bool loop)
     {
         if (mAniState || Living is not { } figure) return;
-        figure.Play(0, aniKey, loop);
+        SkeletonAnimUtil.PlayFromSetupPose(figure, aniKey, loop, 0);
         if (loop) return;
         mAniState = true;
         figure.Queue(0, "idle", loop: true);
@@ -66,7 +71,7 @@ public sealed class SpineForUI : Widget, IPressable
     {
         if (IsPosing || Living is not { } figure) return;
         IsPosing = true;
-        figure.Play(0, "pose", loop: false);
+        SkeletonAnimUtil.PlayFromSetupPose(figure, "pose", false, 0);
         figure.Queue(0, "idle", loop: true);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class UIContentsHelpPopup
         var ui = new UIContentsHelpPopup();
         return new(ui, new PopupFrame(T("UI/ContentsHelp_Title"), 820, 560)
         {
-            Box = Box.Centre(820, 560, 50, 24), Components = { new SwipeHandler { Swipe = ui.OnSwipe } },
+            Box = Box.Centre(820, 560, 50, 24), Components = { new SwipeHandler { OnEndSwipe = ui.OnSwipe } },
             Children =
             {
                 new Fill("rim") { Box = Box.At(28, 46, 764, 404) },

@@ -4,13 +4,23 @@ namespace Emberwild.Game;
 public sealed partial class UIContentsHelpPopup : ZelmarUI
 {
     private IReadOnlyList<TutorialGuideInfo> pages = [];
+    private Task<KeptPicture?>[] pictures = [];
     private int pageIndex;
 
     public void SetHelpPage(EContents contents)
     {
         pages = TutorialsData.Instance.GetContentsTutoInfoList(contents);
+        pictures = [.. pages.Select(static page => AssetLoader.LoadTextureAsync(page.Img))];
         TurnTo(0);
     }
+
+    public override void OnDestroy()
+    {
+        foreach (var picture in pictures) _ = HandBack(picture);
+        base.OnDestroy();
+    }
+
+    private static async Task HandBack(Task<KeptPicture?> picture) => AssetLoader.Release(await picture);
 
     public void OnClickLeft() => TurnTo(pageIndex - 1);
     public void OnClickRight() => TurnTo(pageIndex + 1);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Emberwild.Game;
 
 /// <summary>A thing with its amount or level, wherever the game shows one. A tap tells what it is.</summary>
@@ -5,10 +7,12 @@ public class UICommonItem : ItemCell
 {
     private readonly Picture selection = new("SelectFrame") { Active = false, Box = Box.Fill(-2, -2, -2, -2) };
     private readonly FigureView face = new() { Active = false, FaceWidth = 0.6f, Box = Box.Fill(3, 3, 3, 16) };
+    private readonly Fill band = new("#07152AB0") { Active = false, Box = new(new(0, 1), Vector2.One, new(0, 1), new(4, -5), new(-8, 22)) };
 
     public UICommonItem(string name = "") : base(name: name)
     {
         Children.Insert(1, face);
+        Children.Insert(3, band);
         Children.Add(selection);
         Do = ShowToolTip;
     }
@@ -34,31 +38,28 @@ public class UICommonItem : ItemCell
         Amount = "";
         if (row is null) return;
         (CommonItemInfo, ItemCount) = (row, count);
-        if (CommonItem?.Id != row.id) CommonItem = row switch
-        {
-            RelicInfo relic => new Relic(relic),
-            { itemType: EItemType.Equipment } => EquipmentsData.Instance.MakeEquipment(row.id),
-            _ => null,
-        };
-        Rank = $"{RankOf(row)}";
-        Amount = CommonItem switch
-        {
-            Relic relic => relic.LvStr,
-            Equipment equipment => equipment.GetLevelText(),
-            _ => LocalizeText.Format("UI/Common_Count", Number(count)),
-        };
-        bool isDragon = row is DragonInfo;
-        Icon = isDragon ? "" : UISpriteName.GetItemIcon(row);
-        face.Active = isDragon;
-        if (row is DragonInfo dragon) face.Figure = dragon.code + "_01";
+        var shown = ItemFace.Of(row, CommonItem, count);
+        (CommonItem, Rank, Amount, Icon, face.Figure) = (shown.Shown, $"{shown.Rank}", shown.Text, shown.Icon, shown.Figure);
+        face.Active = shown.Figure.Length > 0;
         OnSetItemInfo();
     }
 
     /// <summary>For what is drawn from a range.</summary>
-    public void SetMinMaxCount(int min, int max) => Amount = $"{Number(min)}~{Number(max)}";
+    public void SetMinMaxCount(int min, int max) => Amount = $"{ItemFace.Number(min)}~{ItemFace.Number(max)}";
 
     public void SetItemName(string text) => Amount = text;
+    public void SetItemNameColor(Colour colour) => AmountColour = colour;
+
+    /// <summary>A dark band behind the amount, for pictures on which it can't be read.</summary>
+    public void SetBottomActive(bool on) => band.Active = on;
     public void SetSelectItem(bool on) => selection.Active = on;
+
+    /// <summary>Stands for a whole package of the shop.</summary>
+    public void ShopPackageToolSet()
+    {
+        (Icon, Amount, face.Active) = ("BasicPortrait", "", false);
+        SetBottomActive(false);
+    }
 
     public void ShowToolTip()
     {
@@ -67,14 +68,4 @@ public class UICommonItem : ItemCell
 
     /// <summary>For cells that show more: everything else stands already.</summary>
     protected virtual void OnSetItemInfo() { }
-
-    private static string Number(int count) => count.ToString("#,##0", Numbers.Culture);
-
-    private ERank RankOf(ItemInfo row) => row switch
-    {
-        _ when CommonItem is Artifact artifact => artifact.Rank,
-        DragonInfo dragon => dragon.rank,
-        EggItemInfo egg => egg.EggGrade,
-        _ => ERank.C,
-    };
 }

@@ -26,6 +26,7 @@ public static class UISpriteName
     public static string GetCardRankIcon(ERank rank) => $"IconCardRank{rank}";
     public static string GetRankIcon(ERank rank) => $"IconRank{rank}";
     public static string GetRankFrame(ERank rank) => $"FrameCharRank{rank}";
+    public static string GetCharRankFrame(ERank rank) => GetRankFrame(rank);
 
     /// <summary>For a reward of a range of ranks. The higher one stands first.</summary>
     public static string GetAtdgRewardFrame(ERank min, ERank max) => $"FrameAtdgReward{max}{(min == max ? "" : min)}";

@@ -18,6 +18,9 @@ public class ItemCell : Button
 
     public string Icon { get => icon.Sprite; set => icon.Sprite = value; }
     public Words Amount { set => amount.Words = value; }
+
+    /// <summary>Instead of the style's own.</summary>
+    public Colour AmountColour { set => amount.Colour = value; }
     public string Rank { set { Sprite = "CardBack" + value; frame.Sprite = "FrameCharRank" + value; } }
 
     protected override void Arrange()

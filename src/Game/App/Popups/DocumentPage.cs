@@ -23,7 +23,7 @@ public sealed class DocumentPage : Widget
                         Children =
                         {
                             (title = new Label("paperTitle") { Box = Box.At(0, 0, 440) }),
-                            (text = new Label("paperBody") { Wraps = true, AlignDown = 0, Box = Box.At(0, 0, 440) }),
+                            (text = new Label("paperBody") { Wraps = true, AlignDown = 0, Components = { new ZelmarTMP() }, Box = Box.At(0, 0, 440) }),
                         },
                     },
                 }),

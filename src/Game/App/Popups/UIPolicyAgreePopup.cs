@@ -14,7 +14,7 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
     public void RefreshStartButton() => BtnGameStart.Disabled = !CheckPolicy.IsOn || !CheckPersonal.IsOn;
 
     public void OnClickShowPolicy() => ShowPage(PolicyDocument.Terms);
-    public void OnClickShowPersonal() => ShowPage(PolicyDocument.Privacy);
+    public void OnClickShowPersnoal() => ShowPage(PolicyDocument.Privacy);
 
     /// <summary>Back from a document.</summary>
     public void OnClickDocumentOk() => ShowPage(null);

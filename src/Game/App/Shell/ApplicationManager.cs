@@ -30,6 +30,7 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         life.Resumed += _ => { if (ready) LocalPushService.Instance.CancelAllPush(); };
         TimeServerManager.Instance.CaughtUp += () => { if (ready) GameManager.Instance.OnResume(); };
         life.Closing += OnQuit;
+        life.Closing += LeaveCommunity;
     }
 
     private async Task OnQuit()
@@ -39,6 +40,13 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         if (!ready) return;
         RollingCurrencyController.Instance.CreditAll();
         await GameManager.Instance.ForceSave();
+    }
+
+    // By itself: whatever goes wrong with it, the game is saved.
+    private static Task LeaveCommunity()
+    {
+        VirtualServerManager.Instance.CloseCommunitySocket();
+        return Task.CompletedTask;
     }
 
     /// <summary>Goes back one screen, and out of the game from the last one.</summary>

@@ -9,6 +9,7 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 
     private bool fading;
     private Routine? titleEnding;
+    private Action? titleDone;
 
     /// <summary>One fade at a time. Another one asked for meanwhile ends at once and changes nothing.</summary>
     public static bool IsFading => Instance.fading;
@@ -64,7 +65,12 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
     /// <summary>The title is gone and the game can be seen.</summary>
     public static bool IsTitleEnd => Instance.titleEnding is { IsRunning: false };
 
-    public static void StartTransitionTitle() => Instance.title.Active = true;
+    /// <param name="done">runs when the title is gone</param>
+    public static void StartTransitionTitle(Action? done = null)
+    {
+        Instance.title.Active = true;
+        Instance.titleDone = done;
+    }
 
     /// <summary>How far the start of the game is; nothing while it waits for the player.</summary>
     public static void ShowStart(float share, string task)
@@ -90,5 +96,6 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
     {
         yield return Wait.For(FadeSceneOut(FadeType.Black));
         title.Destroy();
+        titleDone?.Invoke();
     }
 }

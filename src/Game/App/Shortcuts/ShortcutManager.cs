@@ -48,9 +48,18 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
             UIManager.Instance.ShowToast(LocalizeText.Translate(reason));
             return false;
         }
-        Open(content, callback);
+        var screen = Open(content, callback);
+        if (TabOf(content) is { } tab) screen?.Get<IOpensOnTab>()?.ForceSelect(tab);
         return true;
     }
+
+    /// <summary>The page on which a feature opens when that isn't its first.</summary>
+    private static int? TabOf(EContents content) => content switch
+    {
+        EContents.LoginReward => 1,
+        EContents.AdventDungeon => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
+        _ => null,
+    };
 
     /// <summary>Opens a feature's screen as it is; nothing when there is none.</summary>
     public Node? Open(EContents content, Action? callback = null) =>

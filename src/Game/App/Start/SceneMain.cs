@@ -55,6 +55,7 @@ public sealed partial class SceneMain : ZelmarScene
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         yield return Wait.For(StartManagers());
+        yield return UIManager.Instance.LoadSpriteAtlas();
         yield return effects;
         World.Log.Info("The player's game is loaded");
         // Behind a popup about the connection the battle would begin without the player.
@@ -133,7 +134,7 @@ public sealed partial class SceneMain : ZelmarScene
             () => { LogManager.Instance.Initialize(); Backend.RecordDeviceLogin(); VirtualServerManager.Instance.Initialize(); },
             ZelmarAdmob.Instance.Initialize,
             LocalPushService.Instance.Initialize,
-            static () => UserData.Instance.OfflineRewarded += UIOfflineReward.Open,
+            static () => UserData.Instance.OfflineRewarded += UIManager.Instance.OpenUIOfflineReward,
             QuestTracker.Instance.Initialize,
             TutorialManager.Instance.Initialize,
             () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },

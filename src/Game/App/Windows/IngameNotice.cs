@@ -5,6 +5,9 @@ public sealed class IngameNotice : MonoSingleton<IngameNotice>, IUpdate
 {
     private const float Speed = 50, Rest = 60;
 
+    /// <summary>Each frame counts as a step of the physics, a little longer than it is.</summary>
+    private const float Step = Clock.StepSeconds;
+
     private readonly Canvas canvas = new("IngameNotice", DrawOrder.Overlay);
     private readonly Panel banner = new("PanelGlass") { Clips = true, Box = Box.Pinned(0.5f, 0, 0, 98, 600, 38) };
     private readonly Label text = new("hudSmall") { Wraps = false, Box = new(new(1, 0), new(1, 1), default, default, default) };
@@ -43,11 +46,11 @@ public sealed class IngameNotice : MonoSingleton<IngameNotice>, IUpdate
         if (!SHOW_NOTICE || !canvas.Active) return;
         if (waitTimer > 0)
         {
-            waitTimer -= World.Clock.Delta;
+            waitTimer -= Step;
             banner.Active = waitTimer <= 0;
             return;
         }
-        text.Position -= new System.Numerics.Vector2(Speed * World.Clock.Delta, 0);
+        text.Position -= new System.Numerics.Vector2(Speed * Step, 0);
         if (-text.Position.X < text.Width + banner.Width) return;
         (text.Position, waitTimer, banner.Active) = (default, Rest, false);
     }

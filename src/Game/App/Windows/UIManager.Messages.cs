@@ -53,6 +53,9 @@ public sealed partial class UIManager
         if (Open(UIAcquisition.Template, closeAction) is { } popup) popup.Get<UIAcquisition>()!.SetRewardInfo(rewards);
     }
 
+    /// <summary>What the time away brought.</summary>
+    public void OpenUIOfflineReward(TimeSpan away, OfflineRewardResult result) => Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result);
+
     public void OpenContentsHelp(EContents contents) => Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
 
     /// <summary>Dropped when another one came less than half a second ago.</summary>

@@ -21,5 +21,8 @@ public sealed class LoginRewardInfo(CsvRow row)
     /// <summary>Unlike <see cref="IsInPeriod"/>, the first and the last moment belong to it.</summary>
     public bool ContainsTime(long ticks) => StartTicks <= ticks && ticks <= EndTicks;
 
+    /// <summary>What its days give; none for a board without days.</summary>
+    public LoginRewardSet? GetRewardSet() => RewardSystemsData.Instance.GetLoginRewardInfo(RewardSetId);
+
     public string GetDescText() => DescKey.Length == 0 ? "" : LocalizeText.GetText(DescKey);
 }

@@ -13,5 +13,6 @@ public sealed class SynergyInclusionEffectInfo(CsvRow row)
     public readonly ESynergyInclusionBuffType buffType = row.Has("buff_type") ? row.Enum<ESynergyInclusionBuffType>("buff_type") : default;
 
     public float RealBuffValue => buffValue / 100;
+    public bool isActived => SynergyData.Instance.GetMaxSynergyCount() >= needValue;
     public string DESC => LocalizeText.GetText(desc);
 }

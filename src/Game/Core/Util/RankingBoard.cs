@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>One list of ranked players as the community server sends it.</summary>
-public sealed class RankingBoard(ERankingKind key)
+public sealed class RankingBoard(ERankingKind key) : IRankingBoard
 {
     private readonly List<Represent> entries = [];
 
@@ -26,6 +26,17 @@ public sealed class RankingBoard(ERankingKind key)
             var entry = new Represent();
             entry.Parse(item);
             entries.Add(entry);
+        }
+    }
+
+    /// <summary>The same for the hall of fame, whose places follow from the order.</summary>
+    public void AddFameEntriesFromJson(Json? list)
+    {
+        int place = 0;
+        foreach (var item in list ?? Json.Null)
+        {
+            place++;
+            if (item.Kind == JsonKind.Object) entries.Add(new FameofHallUserInfo(item).At(key, place));
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>The orders of the game's lists. What is absent comes first.</summary>
-public static partial class SortComparers
+public static class SortComparers
 {
     /// <summary>The deck in use first, then the strongest. Legends (U) stand with rank A.</summary>
     public static int CompareCharacterByPower(Character? a, Character? b)
@@ -21,6 +21,19 @@ public static partial class SortComparers
 
     public static int CompareStoryMissionLevel(StoryMissionInfo? a, StoryMissionInfo? b) =>
         CompareAbsent(a, b) ?? a!.Lv.CompareTo(b!.Lv);
+
+    /// <summary>What can still be done comes first, and of that what has a reward to take.</summary>
+    public static int CompareQuest(Quest? a, Quest? b) =>
+        CompareAbsent(a, b) ?? (a!.Lock, !a.HaveReward, a.Id).CompareTo((b!.Lock, !b.HaveReward, b.Id));
+
+    /// <summary>Those of the deck in use first, then those that the player has.</summary>
+    public static int CompareSynergy(Synergy? a, Synergy? b)
+    {
+        return CompareAbsent(a, b) ?? Key(b!).CompareTo(Key(a!));
+
+        static (bool, bool, ESynergyRank, int, int) Key(Synergy s) =>
+            (DeckData.Instance.ContainSynergy(s.id), SynergyData.Instance.ContainSynergy(s.id), s.Rank, s.Lv, s.id);
+    }
 
     public static int CompareItemAmount(ItemAmount a, ItemAmount b) => (a.Id, a.Count).CompareTo((b.Id, b.Count));
 

@@ -14,6 +14,11 @@ public static class TextCountUp
     private static void Count(Label label, float target, float duration, string format, float last)
     {
         label.StopMotions();
+        if (target == 0)
+        {
+            label.Text = "0";
+            return;
+        }
         _ = float.TryParse(label.Text, NumberStyles.Number, Numbers.Culture, out float from);
         label.Animate(duration, u => label.Text = (u < 1 ? from + (target - from) * u : last).ToString(format, Numbers.Culture)).Ease(Ease.Linear);
     }

@@ -28,6 +28,19 @@ public sealed class UITab
         if (index >= 0 && index < tabs.Length) tabs[index].Tab.IsOn = true;
     }
 
+    /// <summary>Hears each time this tab is selected, by the player or by <see cref="ActiveTab"/>.</summary>
+    public void AddListener(int index, Action callback) => tabs[index].Tab.Switched += on => { if (on) callback(); };
+
+    public void DeselectAll()
+    {
+        CurrentIdx = -1;
+        foreach (var (tab, page) in tabs)
+        {
+            tab.IsOn = false;
+            if (page is not null) page.Active = false;
+        }
+    }
+
     private void Show(int index)
     {
         CurrentIdx = index;

@@ -19,8 +19,8 @@ public sealed class Represent
 
     /// <summary>What the server says and never hears: places by the kind of ranking, the place asked for, and a single speech.</summary>
     public Dictionary<ERankingKind, RankingRecord> RankingDic { get; } = [];
-    public RankingRecord CurrentRankingInfo { get; private set; }
-    public string Speech { get; private set; } = "";
+    public RankingRecord CurrentRankingInfo { get; set; }
+    public string Speech { get; set; } = "";
 
     public Json ToJson()
     {

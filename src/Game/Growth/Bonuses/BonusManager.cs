@@ -120,7 +120,7 @@ public sealed class BonusManager : Singleton<BonusManager>
             ESynergyInclusionBuffType.all_stat_up => new(value, value, value),
             _ => null,
         };
-        if (added is null || effect.needValue > SynergyData.Instance.GetMaxSynergyCount() || !activeInclusionEffects.Add(effect)) return;
+        if (added is null || !effect.isActived || !activeInclusionEffects.Add(effect)) return;
         inclusion += added.Value;
     }
 

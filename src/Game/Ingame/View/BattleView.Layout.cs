@@ -7,7 +7,7 @@ public sealed partial class BattleView
 
     private EffectLayer effects = null!;
     private FieldOverlay bars = null!, numbers = null!;
-    private CameraShake shake = null!;
+    private CameraShaker shake = null!;
 
     /// <summary>To be made when the tables are there and before the battle begins.</summary>
     public static readonly Template Template = new(nameof(BattleView), static () =>
@@ -36,7 +36,7 @@ public sealed partial class BattleView
                         new Widget("Camera")
                         {
                             Touchable = true,
-                            Components = { (view.shake = new CameraShake()), new FieldTouch(camera) },
+                            Components = { (view.shake = new CameraShaker()), new FieldTouch(camera) },
                             Children =
                             {
                                 land,

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UIOfflineReward
 {
-    private static readonly Template Template = new(nameof(UIOfflineReward), Build);
+    public static readonly Template Template = new(nameof(UIOfflineReward), Build);
 
     private Label time = null!, before = null!, after = null!, repeated = null!, efficiency = null!, eggs = null!;
     private UICommonItem reward = null!;

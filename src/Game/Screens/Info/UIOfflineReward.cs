@@ -5,9 +5,7 @@ public sealed partial class UIOfflineReward : ZelmarUI
 {
     private int gold;
 
-    public static void Open(TimeSpan away, OfflineRewardResult result) => UIManager.Open<UIOfflineReward>(Template)?.SetInfo(away, result);
-
-    private void SetInfo(TimeSpan away, OfflineRewardResult result)
+    public void SetInfo(TimeSpan away, OfflineRewardResult result)
     {
         gold = result.Gold;
         time.Words = Words.From(() => UIUtils.GetRemainTimeText(away.Ticks));

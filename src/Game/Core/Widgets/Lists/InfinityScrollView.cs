@@ -17,6 +17,7 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     private Label notice = null!;
     private int[] shownLines = [];
     private bool arrives;
+    private float length;
 
     public Vector2 CellSize { get; init; } = new(Sizes.Cell);
     public Vector2 Spacing { get; init; } = new(Space.Small);
@@ -26,6 +27,12 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
 
     /// <summary>Cells beside each other in a line.</summary>
     public int LineCount { get; init; } = 1;
+
+    /// <summary>A list that is shorter than the window lies in its middle.</summary>
+    public bool IsCenterAlignment { get; init; }
+
+    /// <summary>Begins at the lower end, where the latest stands, as in a chat. A short list lies there too.</summary>
+    public bool DirReverse { get; init; }
 
     /// <summary>What stands there while the list is empty.</summary>
     public Words EmptyNotice { get; init; } = Texts.T("UI/Common_EmptyList");
@@ -39,9 +46,13 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     /// <summary>The player chose a record.</summary>
     public event Action<T>? OnClickItem;
 
+    /// <summary>What moves the cells; none before there is a list.</summary>
+    public ScrollArea? Area => area;
+
     private Vector2 Pitch => CellSize + Spacing;
     private float LineStep => isHorizontal ? Pitch.X : Pitch.Y;
     private float CrossStep => isHorizontal ? Pitch.Y : Pitch.X;
+    private float Room => isHorizontal ? Width : Height;
     private int Lines => (DataList.Count + LineCount - 1) / LineCount;
 
     public void SetItems(List<T> data)
@@ -50,6 +61,13 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         Build();
         area!.Offset = 0;
         Refresh();
+        if (DirReverse && Live) area.Offset = area.Range;
+    }
+
+    protected override void WhenLive()
+    {
+        base.WhenLive();
+        if (DirReverse && area is not null) area.Offset = area.Range;
     }
 
     /// <summary>Shows all records anew, also when there are more or fewer of them.</summary>
@@ -58,10 +76,16 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         if (area is null) return;
         if (SelectedIndex >= DataList.Count) SelectedIndex = -1;
         notice.Active = DataList.Count == 0;
-        float length = Math.Max(0, Lines * LineStep - (isHorizontal ? Spacing.X : Spacing.Y)) + 2 * (isHorizontal ? Margin.X : Margin.Y);
-        content.Box = isHorizontal ? new(default, new(0, 1), default, default, new(Math.Max(1, length), 0)) : Box.Across(0, Math.Max(1, length));
+        length = Math.Max(1, Math.Max(0, Lines * LineStep - (isHorizontal ? Spacing.X : Spacing.Y)) + 2 * (isHorizontal ? Margin.X : Margin.Y));
+        PutContent();
         Array.Fill(shownLines, -1);
         Relayout();
+    }
+
+    private void PutContent()
+    {
+        float free = Math.Max(0, Room - length), start = IsCenterAlignment ? free / 2 : DirReverse ? free : 0;
+        content.Box = isHorizontal ? new(default, new(0, 1), default, new(start, 0), new(length, 0)) : Box.Across(start, length);
     }
 
     public void SortItems(Comparison<T> comparison)
@@ -77,11 +101,13 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     {
         if (index < 0 || index >= DataList.Count) return;
         SelectedIndex = index;
-        float at = index / LineCount * LineStep, room = isHorizontal ? Width : Height;
-        if (area is not null && room > 0 && (at < area.Offset || at + LineStep > area.Offset + room)) area.Offset = at;
+        float at = index / LineCount * LineStep;
+        if (area is not null && Room > 0 && (at < area.Offset || at + LineStep > area.Offset + Room)) area.Offset = at;
         Refresh();
         OnClickItem?.Invoke(DataList[index]);
     }
+
+    public void ClickRelicItem(int relicId) => ClickItemAt(DataList.FindIndex(item => item is Relic relic && relic.Id == relicId));
 
     /// <summary>The cell that shows a record; none while that is out of view.</summary>
     public Widget? FindItemView(T data)
@@ -104,9 +130,13 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
 
     protected override void Arrange()
     {
-        int needed = (int)MathF.Ceiling((isHorizontal ? Width : Height) / LineStep) + SpareLines;
+        int needed = (int)MathF.Ceiling(Room / LineStep) + SpareLines;
         if (area is not null && needed > shownLines.Length) Grow(needed);
-        if (area is not null) Follow();
+        if (area is not null)
+        {
+            PutContent();
+            Follow();
+        }
         base.Arrange();
     }
 

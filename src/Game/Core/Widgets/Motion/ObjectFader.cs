@@ -8,7 +8,7 @@ public sealed class ObjectFader : ZelmarAction
     private bool played;
 
     public EFadeType Type { get; init; }
-    public Node[] Nodes { get; init; } = [];
+    public Node[] UIGraphicArray { get; init; } = [];
     public float Delay { get; init; }
     public float Duration { get; init; } = 1;
     public bool AutoPlay { get; init; }
@@ -32,6 +32,6 @@ public sealed class ObjectFader : ZelmarAction
 
     private void Fade(float to)
     {
-        foreach (var node in Nodes) node.FadeTo(to, Duration).Delay(Delay);
+        foreach (var node in UIGraphicArray) node.FadeTo(to, Duration).Delay(Delay);
     }
 }

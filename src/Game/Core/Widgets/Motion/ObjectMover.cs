@@ -11,7 +11,9 @@ public sealed class ObjectMover : Component
 
     public float CameraMovingSpeed { get; init; } = 1;
 
-    public event Action? OnComplete;
+
+    /// <summary>It is there. The number is always 0.</summary>
+    public event Action<int>? OnComplete;
 
     public void SetMove(Node destination)
     {
@@ -34,6 +36,6 @@ public sealed class ObjectMover : Component
             Node.Position = Vector2.Lerp(Node.Position, to, Math.Min(1, World.Clock.Delta * CameraMovingSpeed));
             yield return null;
         }
-        OnComplete?.Invoke();
+        OnComplete?.Invoke(0);
     }
 }

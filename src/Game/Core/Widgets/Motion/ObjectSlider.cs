@@ -49,9 +49,15 @@ public sealed class ObjectSlider : ZelmarAction
     /// <summary>Goes wherever it isn't.</summary>
     public void SlideObject() => Slide(!AtHome, true, null);
 
-    private void Slide(bool toHome, bool animate, Action? done)
+    /// <summary>Takes the place where it stands as its own, the first time only.</summary>
+    public void CalculatePosition()
     {
         if (!positionsReady) (home, positionsReady) = (Node.Position, true);
+    }
+
+    private void Slide(bool toHome, bool animate, Action? done)
+    {
+        CalculatePosition();
         AtHome = toHome;
         slide?.Stop();
         if (!animate)

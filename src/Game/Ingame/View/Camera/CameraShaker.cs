@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>Shakes what it is on when something heavy happens. Of several blows the heaviest counts.</summary>
-public sealed class CameraShake : Component, ILateUpdate
+public sealed class CameraShaker : Component, ILateUpdate
 {
     /// <summary>Turns a second, sideways and up: not the same, so that it never swings in a line.</summary>
     private const float Across = 11, Up = 13;
@@ -21,6 +21,16 @@ public sealed class CameraShake : Component, ILateUpdate
         if (seconds > 0 && blow.Pixels < Left || blow.Pixels <= Light && World.Clock.Now < begun + Rest) return;
         (begun, pixels, seconds) = (World.Clock.Now, blow.Pixels, blow.Seconds);
     }
+
+    /// <summary>Shakes the camera of the battle, whatever shakes it now.</summary>
+    /// <param name="amplitude">in units of the field</param>
+    public static void Shake(float amplitude, float duration)
+    {
+        if (World.Current.Find<CameraShaker>() is { } shaker && shaker.Exists())
+            (shaker.begun, shaker.pixels, shaker.seconds) = (shaker.World.Clock.Now, amplitude * Field.Unit, duration);
+    }
+
+    protected override void WhenEnabled() => World.Provide(this);
 
     public void LateUpdate()
     {

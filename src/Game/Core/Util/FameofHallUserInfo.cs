@@ -1,0 +1,14 @@
+namespace Emberwild.Game;
+
+/// <summary>Somebody in the hall of fame.</summary>
+public readonly record struct FameofHallUserInfo(string UserId, string NickName, int PortraitIndex, string Speech, double Score)
+{
+    public FameofHallUserInfo(Json json)
+        : this(json["UUID"].AsText, json["USERNICKNAME"].AsText, json["PORTRAITINDEX"].AsInt, json["SPEECH"].AsText, json["SCORE"].AsDouble) { }
+
+    public Represent At(ERankingKind kind, int place) => new()
+    {
+        uuid = UserId, userNickName = NickName, portraitIndex = PortraitIndex, Speech = Speech,
+        CurrentRankingInfo = new RankingRecord((int)kind, place, Score),
+    };
+}

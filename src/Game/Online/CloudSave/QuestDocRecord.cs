@@ -1,0 +1,38 @@
+namespace Emberwild.Game;
+
+/// <summary>What the cloud save keeps of a quest.</summary>
+public class QuestDocRecord
+{
+    public int Id { get; set; }
+    public int Curr { get; set; }
+
+    public QuestDocRecord CopyFrom(Quest quest)
+    {
+        (Id, Curr) = (quest.Id, quest.Curr);
+        return this;
+    }
+}
+
+public sealed class AchievementRecord : QuestDocRecord
+{
+    public int RewardCnt { get; set; }
+
+    public AchievementRecord CopyFrom(Achievement achievement)
+    {
+        base.CopyFrom(achievement);
+        RewardCnt = achievement.RewardCnt;
+        return this;
+    }
+}
+
+public sealed class StoryMissionDocRecord : QuestDocRecord
+{
+    public int CurrLv { get; set; }
+
+    public StoryMissionDocRecord CopyFrom(StoryMission mission)
+    {
+        base.CopyFrom(mission);
+        CurrLv = mission.CurrLv;
+        return this;
+    }
+}
