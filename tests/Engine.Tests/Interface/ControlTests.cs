@@ -212,6 +212,7 @@ public sealed class ControlTests : IDisposable
         var popup = new Widget("Popup") { Box = Box.Centre(300, 200) };
         popup.Add(motion);
         Put(popup);
+        player.Frames(1);        // it waits a frame to see whether pictures are missing
         Assert.InRange(popup.Scale.X, 0.8f, 0.95f);
         player.Seconds(0.5f);
         Assert.Equal((1f, 1f, 1f), (popup.Scale.X, popup.Opacity, ground.Opacity));
