@@ -77,6 +77,19 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void One_step_back_can_be_an_action_instead_of_a_screen()
+    {
+        int undone = 0;
+        UIManager.Open(Screen("A"));
+        var entry = UIManager.Register(() => undone++);
+        UIManager.Close();
+        player.Seconds(0.5f);
+        Assert.Equal((1, false, true), (undone, entry.Exists(), UIManager.IsExistUI(Screen("A"))));
+        UIManager.Close();
+        Assert.Equal((1, false), (undone, UI.ExistStackUI));
+    }
+
+    [Fact]
     public void While_something_is_waited_for_nothing_closes_and_nothing_can_be_touched()
     {
         foreach (string name in (string[])["A", "B", "C"]) UIManager.Open(Screen(name));

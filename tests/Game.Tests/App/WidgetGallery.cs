@@ -34,6 +34,14 @@ internal sealed class WidgetGallery
         return widget;
     }
 
+    /// <summary>The way to a feature that somebody new doesn't have yet, and to one that is open.</summary>
+    private Row Doors()
+    {
+        Locker[] doors = [new(EContents.RiftDungeon, "IconMenuRift", "UI/Contents_RiftDungeon", door => Tell($"{door.Contents}")), new(EContents.Setting, "IconMenuSetting", "UI/Contents_Setting", door => Tell($"{door.Contents}"))];
+        foreach (var door in doors) door.CheckLock();
+        return new Row { Gap = 8, Box = Box.At(20, 440, 170, 98), Children = { doors } };
+    }
+
     private Panel Buttons()
     {
         Toggle north = new("Radio", "North") { Box = Box.At(20, 180, 40, 40) }, south = new("Radio", "South") { Box = Box.At(70, 180, 40, 40) };
@@ -110,7 +118,7 @@ internal sealed class WidgetGallery
         Widget room = new Panel("PanelDeep") { Name = "Room", Box = Box.At(20, 250, 360, 150) };
         Draggable drag = new() { OnDragEnd = () => Tell("dropped") };
         drag.RegisterDrag(room);
-        FigureView walker = new("tori_01", "Walker") { Zoom = 0.6f, Box = Box.At(200, 580) };
+        FigureView walker = new("tori_01", "Walker") { Zoom = 0.6f, Box = Box.At(280, 590) };
         Walkable walk = new() { RefSpine = walker, SecondsToWait = 0.5f };
         walker.Add(walk);
         walker.Loaded += _ =>
@@ -137,7 +145,7 @@ internal sealed class WidgetGallery
                 }),
                 Named("SwipeHandler", new Panel("Slot") { Name = "Page", Touchable = true, Box = Box.At(210, 130, 170, 60), Components = { new SwipeHandler { OnEndSwipe = left => Tell(left ? "next" : "back"), OnRelase = () => Tell("let go") } } }),
                 room, new RoundIcon("IconEgg", "SkillSlotGold", "Stone") { Box = Box.At(170, 295, 60, 60), Components = { drag } },
-                walker,
+                walker, Doors(),
             },
         };
     }

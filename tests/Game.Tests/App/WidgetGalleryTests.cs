@@ -53,6 +53,9 @@ public sealed class WidgetGalleryTests : IDisposable
         player.Tap("Close");
         Assert.Equal(("price close", "BtnDisabled"), (gallery.Heard(), Find<Button>("Price").Sprite));
 
+        player.Tap("BtnSetting");
+        Assert.Equal(("Setting", "MenuTile", "MenuTileLocked"), (gallery.Heard(), Find<Locker>("BtnSetting").Sprite, Find<Locker>("BtnRiftDungeon").Sprite));
+
         int second = 0;
         gallery.Tabs.AddListener(1, () => second++);
         player.Tap("Page1");

@@ -45,7 +45,7 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     // By itself: whatever goes wrong with it, the game is saved.
     private static Task LeaveCommunity()
     {
-        VirtualServerManager.Instance.CloseCommunitySocket();
+        VirtualServerManager.InstanceOrNone?.CloseCommunitySocket();
         return Task.CompletedTask;
     }
 

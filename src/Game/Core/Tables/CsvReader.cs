@@ -4,11 +4,10 @@ namespace Emberwild.Game;
 public static class CsvReader
 {
     /// <summary>Loads a table of the game by name. A table that is missing fails, since nothing works without it.</summary>
-    public static async Task<CsvTable> LoadAsync(string table)
-    {
-        string? text = await AssetLoader.LoadTextAssetAsync(table);
-        return Parse(text ?? throw new FileNotFoundException($"The table {table} is missing."), table);
-    }
+    public static async Task<CsvTable> LoadAsync(string table) => ParseTextAsset(await AssetLoader.LoadTextAssetAsync(table), table);
+
+    public static CsvTable ParseTextAsset(string? text, string table) =>
+        Parse(text ?? throw new FileNotFoundException($"The table {table} is missing."), table);
 
     public static CsvTable ParseFile(string path) => Parse(File.ReadAllText(path), Path.GetFileNameWithoutExtension(path));
 

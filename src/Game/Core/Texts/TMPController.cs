@@ -12,10 +12,10 @@ public readonly record struct TMPOption(float FontScale = 0, float Character = 0
 public sealed class TMPController : MonoSingleton<TMPController>
 {
     // Korean syllables fill their squares, so lines need to be further apart than those of small Latin letters.
-    public TMPOption Korean { get; set; } = new(Line: 2, Paragraph: 6);
-    public TMPOption English { get; set; } = new(Paragraph: 8);
-    public TMPOption Japanese { get; set; } = new(Line: 2, Paragraph: 6);
-    public TMPOption TraditionalChinese { get; set; } = new(Line: 2, Paragraph: 6);
+    public TMPOption Korean { get; set; } = new(Line: 2);
+    public TMPOption English { get; set; }
+    public TMPOption Japanese { get; set; } = new(Line: 2);
+    public TMPOption TraditionalChinese { get; set; } = new(Line: 2);
 
     /// <summary>That of the language shown now.</summary>
     public TMPOption CurrOption => LocalizeText.Texts.Language switch
