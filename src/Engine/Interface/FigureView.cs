@@ -41,7 +41,7 @@ public sealed class FigureView : Widget, ILoadsPictures
     /// <summary>The figure itself once it is loaded.</summary>
     public Figure? Living => life.Figure;
 
-    public bool IsLoaded => figure.Length == 0 || Living is not null;
+    public bool IsLoaded => figure.Length == 0 || Living is { } living && (living.Data.Sheet is not { } sheet || World?.Find<GraphicsResources>()?.IsReady(sheet) != false);
 
     public event Action<Figure>? Loaded;
 

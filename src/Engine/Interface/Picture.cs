@@ -52,7 +52,7 @@ public class Picture(string sprite = "", string name = "") : Widget(name), ILoad
     public float Filled { get; set; } = 1;
     public FillFrom FillFrom { get; set; }
 
-    public bool IsLoaded => held is null || Sprites.Of(World!).Sheet(held) is not null;
+    public bool IsLoaded => held is null || Sprites.Of(World!).IsReady(held, World!);
 
     /// <summary>The sprite that is drawn just now.</summary>
     protected virtual string Shown => sprite;

@@ -6,7 +6,7 @@ namespace Emberwild.Engine;
 public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) : Component, IUpdate
 {
     /// <summary>Seconds after which it opens anyway.</summary>
-    private const double Patience = 1.5;
+    private const double Patience = 6;
 
     private double asked;
     private int frames;

@@ -73,6 +73,10 @@ public sealed class Sprites : IDisposable
         return guests.GetValueOrDefault(art.Set)?.Sheet;
     }
 
+    /// <summary>Drawing it now would show it. What every screen needs is ready all the time.</summary>
+    internal bool IsReady(SpriteArt art, World world) =>
+        IsLasting(art) || Sheet(art) is { } sheet && world.Find<GraphicsResources>()?.IsReady(sheet) != false;
+
     /// <summary>Brings a large picture into memory until everybody who called this has let go of it.</summary>
     internal void Hold(SpriteArt art, World world)
     {
@@ -95,8 +99,13 @@ public sealed class Sprites : IDisposable
     {
         using var open = world.Load();
         var sheet = await Task.Run(() => Read(art.Cells.Length > 0 ? files.Cooked($"interface/{art.Set}.webp") : files.Asset(art.Set)));
-        if (guest.Users > 0) guest.Sheet = sheet;
-        else sheet?.Dispose();
+        if (guest.Users == 0)
+        {
+            sheet?.Dispose();
+            return;
+        }
+        guest.Sheet = sheet;
+        if (sheet is not null) world.Find<GraphicsResources>()?.Prepare(sheet);
     }
 
     public void Dispose()

@@ -83,4 +83,22 @@ public sealed class DragonPageTests : IDisposable
         visit.Player.Tap("Skill1");
         Assert.Single(visit.Player.World.Root.All<Toast>());
     }
+
+    [Fact]
+    public void Cards_tell_what_opens_a_skill_and_how_many_copies_are_missing()
+    {
+        var dragon = DragonsData.Instance.AddDragon(DragonsData.Instance.DragonInfoDic.Values.First(static row => row.rank == ERank.SS).id, 4);
+        CharacterSkillDetail[] cards = [.. dragon.SkBucket.Skills.Select(static (_, i) => new CharacterSkillDetail { Box = Box.At(600, 90 + i * 148, 648, 140) })];
+        var copies = new UIDragonStackItem { Box = Box.At(40, 90, 116, 140) };
+        visit.Player.World.Root.Children.Add(new Canvas("Test", DrawOrder.Overlay) { Children = { cards, copies } });
+        for (int i = 0; i < cards.Length; i++) cards[i].SetSkillInfo(dragon.SkBucket.Skills[i]);
+        copies.SetDragonInfo(dragon);
+        copies.SetCost(5);
+        visit.Player.Seconds(0.5f);
+        visit.Player.Picture(Path.Combine(Content.Assets, "../artifacts/pictures/cards.png"));
+        string[] Said(Widget card) => [.. card.All<Label>().Where(static label => label.Active && label.Parent!.Active).Select(static label => label.Text)];
+        Assert.Contains(LocalizeText.Format("강화 +{0}", 7), Said(cards[2]));
+        Assert.DoesNotContain(Said(cards[0]), static text => text.Contains('+'));
+        Assert.Contains("<color=bad>3</color> / 5", Said(copies));
+    }
 }

@@ -23,6 +23,9 @@ public sealed class SpineForUI : Widget, IPressable
     /// <summary>Makes everybody so high, in units, whatever their size in the game. 0 leaves them as they are.</summary>
     public float High { get; set; }
 
+    /// <summary>How far wings and horns may reach, to each side and up. Those who would need more become smaller.</summary>
+    public Vector2 Room { get; init; } = new(float.MaxValue);
+
     /// <summary>The pose after a tap is playing.</summary>
     public bool IsPosing { get; private set; }
 
@@ -95,10 +98,16 @@ public sealed class SpineForUI : Widget, IPressable
 
     private static string Named(string dragonCode, EEvolution evolution) => $"{dragonCode}_{(int)evolution + 1:D2}";
 
+    private float Fitting(Figure figure)
+    {
+        var bounds = figure.Bounds;
+        return Math.Min(High / figure.Height, Math.Min(Room.X / Math.Max(-bounds.Left, bounds.Right), Room.Y / -bounds.Top));
+    }
+
     private void Enter(Figure figure)
     {
         IsPosing = mAniState = false;
-        if (High > 0) SetScale(High * 3 / figure.Height);
+        if (High > 0) SetScale(3 * Fitting(figure));
         figure.Colour = colour;
         figure.Completed += _ => IsPosing = mAniState = false;
         if (first == "pose") PoseAnimation();

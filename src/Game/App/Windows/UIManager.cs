@@ -6,6 +6,8 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, IComesWithScene
 {
+    private const float BeforeSign = 0.5f;
+
     private readonly UIWindowStack windowStack = new();
     private bool closeBlocked;
 
@@ -109,8 +111,19 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         (underTopbar ? CanvasForPopupUnderTopbar : CanvasForPopup).Children.Add(root);
         if (onStack) windowStack.Push(screen);
         ShowMainView();
+        Run(SignWhileWaiting(screen));
         BackendClient.Instance.SetCurrentScreen(root.Name);
         return screen;
+    }
+
+    /// <summary>On slow computers a screen takes a while to read its pictures.</summary>
+    private static Steps SignWhileWaiting(ZelmarUI screen)
+    {
+        yield return GameUtils.GetCachedWait(BeforeSign);
+        if (!screen.Root.Exists() || screen.IsShown) yield break;
+        MiniLoading.Instance.ShowMiniLoading();
+        while (screen.Root.Exists() && !screen.IsShown) yield return null;
+        MiniLoading.Instance.HideMiniLoading();
     }
 
     private void ShowMainView()

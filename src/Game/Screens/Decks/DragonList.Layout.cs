@@ -52,7 +52,7 @@ public sealed partial class DragonList
         Children =
         {
             new Glow("#FFE3A0", 0.35f).Around(470, 190, 130, 120),
-            new FigureView("clover") { Zoom = 1.7f, Box = Box.At(470, 322) },
+            new FigureView("clover") { Zoom = 0.6f, Box = Box.At(470, 322) },
             new Speech(T("UI/Common_NoMatch")) { Box = Box.At(584, 74, 320, 78) },
             new ActionButton(Look.Gold, T("UI/Common_Filter"), "IconFilter") { Do = () => filterButton.Press(), Box = Box.At(640, 204, 208, 54) },
         },

@@ -20,7 +20,7 @@ public sealed partial class DragonList : Picture
     /// <summary>Once, before it is shown.</summary>
     public void Initialize()
     {
-        allDragons.AddRange(DragonsData.Instance.DragonInfoDic.Values.Select(static row => new Dragon(row) { Elite = 0 }));
+        allDragons.AddRange(DragonsData.Instance.DragonInfoDic.Values.Select(ShadowOf));
         TakeOwned();
         scrollView.OnClickItem += dragon => ClickItemCB?.Invoke(dragon);
         sorter.DataList = DataList!;
@@ -32,6 +32,13 @@ public sealed partial class DragonList : Picture
         sorter.HanldeClick();
         ShowHint();
         Add(new Watch(this));
+    }
+
+    private static Dragon ShadowOf(DragonInfo row)
+    {
+        var dragon = new Dragon(row) { Elite = 0 };
+        dragon.UpdateStats();
+        return dragon;
     }
 
     /// <summary>Shows what has changed about the dragons. Nobody changes places.</summary>

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Sorts dragons. Those in the deck always lead.</summary>
+/// <summary>Sorts dragons. Those in the deck always lead, and those whom the player hasn't met come last.</summary>
 public class SorterDragon : Sorter<Character, ECharacterSortType>
 {
     /// <summary>Lists open with the second way, which the first click chooses.</summary>
@@ -28,10 +28,12 @@ public class SorterDragon : Sorter<Character, ECharacterSortType>
 
     protected override int CompareByCurrentSorting(Character a, Character b)
     {
-        int byDeck = IsInDeck(b).CompareTo(IsInDeck(a)), byValue = Key(b).CompareTo(Key(a));
+        int byPlace = Place(b).CompareTo(Place(a)), byValue = Key(b).CompareTo(Key(a));
         bool highestFirst = CurrentSorting.acending || CurrentSorting.type == ECharacterSortType.Id;
-        return byDeck != 0 ? byDeck : highestFirst ? byValue : -byValue;
+        return byPlace != 0 ? byPlace : highestFirst ? byValue : -byValue;
     }
+
+    private (bool, bool) Place(Character dragon) => (IsInDeck(dragon), DragonsData.Instance.ExistDragon(dragon.Id));
 
     /// <summary>Equal ones are ordered by level, rank and number. Legends (U) stand with rank A.</summary>
     private (float, int, ERank, int) Key(Character c)

@@ -4,8 +4,8 @@ namespace Emberwild.Game;
 public sealed class CharacterInfoUI : Widget
 {
     private readonly UIDragonItem itemDragon = new() { Touchable = false, Box = Box.At(0, 0, 116, 140) };
-    private readonly Picture rank = new Picture().At(148, 22, 40), inDeck = new("SubTab");
-    private readonly Label title = new Label("screenTitle").At(172, 21, 0, 300), power = new Label("numberBig") { Zoom = 0.9f }.At(170, 60);
+    private readonly Picture rank = new() { Box = Box.At(0, 0, 0, 40) }, inDeck = new("SubTab");
+    private readonly Label title = new("screenTitle"), power = new Label("numberBig") { Zoom = 0.9f }.At(170, 60);
     private readonly Label inDeckText = new("labelSmall", T("UI/DragonManagement_InDeck"));
     private readonly CharacterStatus status = new() { Box = Box.At(132, 84, 508, 56) };
     private readonly CharacterSkills skills = new() { Box = Box.At(4, 152, 392, 140) };
@@ -16,7 +16,7 @@ public sealed class CharacterInfoUI : Widget
     public CharacterInfoUI() : base(nameof(CharacterInfoUI))
     {
         inDeck.Children.Add([new Picture("IconCheck").At(20, 18, 21), inDeckText.At(35, 18)]);
-        Children.Add([itemDragon, rank, title, inDeck, new Picture("IconPower").At(148, 59, 32), power, status, skills, new Label("heading", T("UI/DragonManagement_Equipment")).At(414, 164, 0, 220), nothing, equipmentItem, equipment]);
+        Children.Add([itemDragon, new Row { Gap = Space.Small, Box = Box.At(130, 2, 0, 40), Children = { rank, title } }, inDeck, new Picture("IconPower").At(148, 59, 32), power, status, skills, new Label("heading", T("UI/DragonManagement_Equipment")).At(414, 164, 0, 220), nothing, equipmentItem, equipment]);
     }
 
     public void SetInfo(PlayableCharacter character)

@@ -53,5 +53,5 @@ public sealed partial class CharacterSkillDetailPopup : ZelmarUI
     }
 
     /// <summary>The colours that the texts bring along are too dark for a panel.</summary>
-    private static string OnPanel(string text) => text.Replace("#EF6C0B", "value").Replace("#19c215", "valueNext");
+    internal static string OnPanel(string text) => text.Replace("#EF6C0B", "value").Replace("#19c215", "valueNext");
 }

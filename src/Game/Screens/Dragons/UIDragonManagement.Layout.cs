@@ -4,7 +4,7 @@ public sealed partial class UIDragonManagement
 {
     public static readonly Template Template = new(nameof(UIDragonManagement), Build);
 
-    private readonly SpineForUI dragonSpine = new() { Box = Box.At(306, 530) };
+    private readonly SpineForUI dragonSpine = new() { Room = new(290, 432), Box = Box.At(306, 530) };
     private readonly CharacterProperty property = new() { Box = Box.At(28, 84, 180, 130) };
     private readonly CharacterInfoUI info = new() { Box = Box.At(20, 18, 640, 296) };
     private readonly LevelUpBtnUI levelUp = new() { Box = Box.At(24, 556, 532, 144) };
@@ -32,7 +32,7 @@ public sealed partial class UIDragonManagement
             Components = { ui }, Touchable = true,
             Children =
             {
-                new Place("Calm"), ui.dim, new Header(T("UI/DragonManagement_Title"), ui.Back),
+                new Place("Calm"), ui.dim,
                 new Page
                 {
                     Children =
@@ -42,6 +42,7 @@ public sealed partial class UIDragonManagement
                         new Panel { Box = Box.At(576, 80, 680, 620), Children = { ui.info, ui.skills, ui.parts, ui.evolution, ui.levelBuffs } },
                     },
                 },
+                new Header(T("UI/DragonManagement_Title"), ui.Back),
             },
         };
     }
