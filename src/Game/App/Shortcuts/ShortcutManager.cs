@@ -12,7 +12,7 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     /// <summary>The battle that is on would be disturbed.</summary>
     private static readonly EContents[] NotInRaids = [EContents.DragonManagement, EContents.Regression, EContents.AttrStage, EContents.Raid, EContents.RiftDungeon];
 
-    /// <summary>The screen of each feature.</summary>
+    /// <summary>The screen of each feature. Features without one stay locked.</summary>
     public Dictionary<EContents, Template> Screens { get; } = new()
     {
         [EContents.DragonManagement] = UIDragonList.Template, [EContents.DragonDeck] = UIDragonList.Template,
@@ -22,6 +22,11 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     public bool CheckCondition(EContents content, bool showToast)
     {
         if (content == EContents.None) return false;
+        if (!Screens.ContainsKey(content))
+        {
+            if (showToast) GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
+            return false;
+        }
         bool taught = TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic);
         if (taught && DebugBuildCheck.IsDebugBuild()) return true;
         if (!MiscellaneousData.Instance.ContentsLockInfoDic.TryGetValue(content, out var row)) return true;

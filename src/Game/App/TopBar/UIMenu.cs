@@ -20,7 +20,7 @@ public sealed partial class UIMenu : UIWithAction
     }
 
     /// <summary>Asks again what is open. To be called whenever the player got further.</summary>
-    public void CheckButtonLock() { foreach (var door in doors) door.CheckLock(); }
+    public void CheckButtonLock() { foreach (var door in (Locker[])[.. doors, fixedSummon, fixedShop]) door.CheckLock(); }
 
     public void UnLockBtnAll() { foreach (var door in doors) door.UnLock(); }
 
@@ -73,6 +73,7 @@ public sealed partial class UIMenu : UIWithAction
 
     private static bool Mark(Locker door, bool waits)
     {
+        waits &= !door.IsLocked;
         if (waits) NotiIconHelper.ShowNotiIcon(door);
         else NotiIconHelper.HideNotiIcon(door);
         return waits;

@@ -131,6 +131,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         bool free = windowStack.All(static screen => !screen.Covers);
         MainCameraHolder.SetCameraEnabled(free);
         SetActiveCanvasCurrency(free);
+        if (!free) foreach (var toast in CanvasForToast.Children.OfType<ToastWaveReward>().ToArray()) toast.Destroy();
         TopBar?.SetActivUserInfo(windowStack.All(static screen => screen.ShowsBattle || !screen.IsShown));
     }
 }

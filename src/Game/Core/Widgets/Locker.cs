@@ -22,6 +22,8 @@ public sealed class Locker : Button
 
     public EContents Contents { get; }
 
+    public bool IsLocked => padlock.Active;
+
     public void Lock() => Show(locked: true);
     public void UnLock() => Show(locked: false);
 
@@ -33,6 +35,7 @@ public sealed class Locker : Button
         icon.Opacity = locked ? 0.35f : 1;
         padlock.Active = condition.Active = locked;
         words.Active = !locked;
-        if (locked && MiscellaneousData.Instance.ContentsLockInfoDic.GetValueOrDefault(Contents) is { Stage: > 0 } row) condition.Words = T("LOCK_OPEN_TOOLTIP", row.Stage.ToString("#,##0", Numbers.Culture));
+        int stage = MiscellaneousData.Instance.ContentsLockInfoDic.GetValueOrDefault(Contents)?.Stage ?? 0;
+        condition.Words = stage > UserData.Instance.BestHighestStage ? T("LOCK_OPEN_TOOLTIP", stage.ToString("#,##0", Numbers.Culture)) : T("UI/Common_Locked");
     }
 }

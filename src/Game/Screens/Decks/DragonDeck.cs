@@ -54,6 +54,8 @@ public sealed partial class DragonDeck : DeckEditor
     /// <summary>A deck that changed begins the stage anew; meanwhile nothing can be touched.</summary>
     public override void OnEditorClosed()
     {
+        // Somebody closed all screens without asking.
+        if (IsDeckEdited) Restore();
         BonusManager.Instance.RefreshDeckSynergyBonus((int)EditDeckType, true);
         if (!NeedReload && EditDeckType == firstEnterType) return;
         DeckData.Instance.SaveData();
