@@ -17,12 +17,12 @@ public abstract class Component
         {
             if (enabled == value) return;
             enabled = value;
-            if (Woken && Node.Live) Switch(value);
+            if (Woken && Node.Live) Switch(value, World);
         }
     }
 
     /// <summary>Enabled, on an active node of a running world.</summary>
-    public bool Running => on;
+    public bool Running => on && !Node.Destroyed;
 
     internal bool Woken { get; private set; }
     internal bool Started { get; private set; }
@@ -55,37 +55,34 @@ public abstract class Component
     {
         if (Woken) return;
         Woken = true;
-        Guard(static c => c.Wake());
+        World.Log.Guard(this, static c => c.Wake());
     }
 
     internal void RunStart()
     {
         Started = true;
-        Guard(static c => c.Start());
+        World.Log.Guard(this, static c => c.Start());
     }
 
-    internal void Switch(bool value)
+    /// <param name="world">The node may be leaving it just now.</param>
+    internal void Switch(bool value, World world)
     {
         value &= enabled;
         if (on == value) return;
         on = value;
         if (value)
         {
-            World.Register(this);
-            Guard(static c => c.WhenEnabled());
+            world.Register(this);
+            world.Log.Guard(this, static c => c.WhenEnabled());
         }
         else
         {
-            World.Unregister(this);
-            Guard(static c => c.WhenDisabled());
+            world.Unregister(this);
+            world.Log.Guard(this, static c => c.WhenDisabled());
         }
     }
 
-    internal void RunDestroyed() { if (Woken) Guard(static c => c.WhenDestroyed()); }
+    internal void RunDestroyed() { if (Woken) World.Log.Guard(this, static c => c.WhenDestroyed()); }
 
-    private void Guard(Action<Component> hook)
-    {
-        try { hook(this); }
-        catch (Exception e) { World.Log.Error($"{GetType().Name} on {Node.Name} failed", e); }
-    }
+    public override string ToString() => $"{GetType().Name} on {Node}";
 }

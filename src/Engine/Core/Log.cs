@@ -20,6 +20,13 @@ public sealed class Log
         Write(LogLevel.Error, cause is null ? text : text + ": " + cause);
     }
 
+    /// <summary>Runs what belongs to somebody. If it fails, that is said here and costs nobody else anything.</summary>
+    internal void Guard<T>(T who, Action<T> action) where T : class
+    {
+        try { action(who); }
+        catch (Exception e) { Error($"{who} failed", e); }
+    }
+
     private void Write(LogLevel level, string text)
     {
         lock (said)

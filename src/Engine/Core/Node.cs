@@ -13,7 +13,8 @@ public class Node
     private readonly List<Node> children = [];
     private readonly List<Component> components = [];
     private List<Routine>? routines;
-    private bool active = true;
+    private bool active = true, resting;
+    private int rearranged;
 
     public Node(string name = "")
     {
@@ -52,10 +53,11 @@ public class Node
             if (active == value) return;
             active = value;
             Changed();
-            if (value) { if (World is not null && Parent is { Live: true }) GoLive(); }
-            else if (Live) GoStill();
+            Settle();
         }
     }
+
+    private bool ShouldLive => active && World is not null && (Parent?.Live ?? World.Root == this);
 
     public virtual Affine LocalMatrix => Affine.Of(Position.X, Position.Y, Rotation, Scale.X, Scale.Y);
 
@@ -83,7 +85,7 @@ public class Node
     {
         if (Get<T>() is { } here) return here;
         foreach (var child in children)
-            if ((evenInactive || child.active) && child.GetBelow<T>(evenInactive) is { } found) return found;
+            if (child.Counts(evenInactive) && child.GetBelow<T>(evenInactive) is { } found) return found;
         return null;
     }
 
@@ -96,32 +98,27 @@ public class Node
         if (this is T own) yield return own;
         foreach (var c in components) if (c is T found) yield return found;
         foreach (var child in children.ToArray())
-            if (evenInactive || child.active)
+            if (child.Counts(evenInactive))
                 foreach (var found in child.All<T>(evenInactive)) yield return found;
     }
 
     /// <summary>The first active node below that bears the name.</summary>
-    public Node? FindBelow(string name)
+    public Node? FindBelow(string name) => FindBelow(name, static node => node.Name);
+
+    public Node? FindTag(string tag) => FindBelow(tag, static node => node.Tag);
+
+    private Node? FindBelow(string sought, Func<Node, string> what)
     {
         foreach (var child in children)
         {
-            if (!child.active || child.Destroyed) continue;
-            if (child.Name == name) return child;
-            if (child.FindBelow(name) is { } found) return found;
+            if (!child.Counts()) continue;
+            if (what(child) == sought) return child;
+            if (child.FindBelow(sought, what) is { } found) return found;
         }
         return null;
     }
 
-    public Node? FindTag(string tag)
-    {
-        foreach (var child in children)
-        {
-            if (!child.active || child.Destroyed) continue;
-            if (child.Tag == tag) return child;
-            if (child.FindTag(tag) is { } found) return found;
-        }
-        return null;
-    }
+    private bool Counts(bool evenInactive = false) => (active || evenInactive) && !Destroyed;
 
     /// <summary>Counts as absent from now on; disabled, taken out and told so at the end of the frame.</summary>
     public void Destroy()
@@ -132,27 +129,17 @@ public class Node
         else World.Doom(this);
     }
 
-    /// <summary>Takes it out of its parent without destroying it, to be put elsewhere.</summary>
-    public void Detach()
-    {
-        if (Live) GoStill();
-        Parent?.Take(this);
-        LeaveWorld();
-    }
-
-    /// <summary>Puts it among the children of another node, keeping its life when that lives in the same world.</summary>
+    /// <summary>Puts it among the children of another node, keeping its life when that lives too. Nobody moves to another world.</summary>
     public void PutInto(Node parent, int index = -1)
     {
-        if (parent.World != World || World is null)
-        {
-            Detach();
-            parent.Insert(this, index);
-            return;
-        }
-        Parent!.Take(this);
+        if (Destroyed) return;
+        if (World is not null && World != parent.World) throw new InvalidOperationException($"{parent} isn't in the world of {this}.");
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"{this} can't lie within itself.");
+        Parent?.Take(this);
         parent.Accept(this, index);
-        if (Live && !parent.Live) GoStill();
-        else if (!Live && active && parent.Live) GoLive();
+        if (World is null && parent.World is { } world) JoinWorld(world);
+        Settle();
     }
 
     /// <summary>Draws this node in its own coordinates; children come afterwards, on top.</summary>
@@ -183,7 +170,7 @@ public class Node
     internal void EnterWorld(World world)
     {
         JoinWorld(world);
-        if (active && (Parent is null || Parent.Live)) GoLive();
+        Settle();
     }
 
     private void JoinWorld(World world)
@@ -198,25 +185,46 @@ public class Node
         foreach (var child in children) child.LeaveWorld();
     }
 
+    private void Settle()
+    {
+        // A hook that wakes what is just going to rest gets its way afterwards.
+        while (!resting && Live != ShouldLive)
+            if (Live) GoStill();
+            else GoLive();
+    }
+
     private void GoLive()
     {
-        if (Live) return;
+        var world = World!;
         Live = true;
-        WhenLive();
-        for (int i = 0; i < components.Count; i++) components[i].RunWake();
-        for (int i = 0; i < components.Count && Live; i++) components[i].Switch(true);
-        for (int i = 0; i < children.Count && Live; i++) if (children[i].active) children[i].GoLive();
+        world.Log.Guard(this, static node => node.WhenLive());
+        for (int i = 0; i < components.Count && World is not null; i++) components[i].RunWake();
+        for (int i = 0; i < components.Count && Live; i++) components[i].Switch(true, world);
+        SettleChildren();
     }
 
     private void GoStill()
     {
         if (!Live) return;
-        for (int i = children.Count - 1; i >= 0; i--) if (i < children.Count) children[i].GoStill();
+        var world = World!;
         Live = false;
+        resting = true;
+        SettleChildren();
         if (routines is { Count: > 0 })
             foreach (var routine in routines.ToArray()) routine.Stop();
-        for (int i = components.Count - 1; i >= 0; i--) components[i].Switch(false);
-        WhenStill();
+        for (int i = components.Count - 1; i >= 0; i--) components[i].Switch(false, world);
+        world.Log.Guard(this, static node => node.WhenStill());
+        resting = false;
+    }
+
+    private void SettleChildren()
+    {
+        for (int i = 0, known = rearranged; i < children.Count; i++)
+        {
+            children[i].Settle();
+            // A hook has added, moved or taken out somebody: nobody may be passed over.
+            if (rearranged != known) (i, known) = (-1, rearranged);
+        }
     }
 
     private void MarkDestroyed()
@@ -228,7 +236,7 @@ public class Node
     internal void Bury()
     {
         if (World is null) return;
-        if (Live) GoStill();
+        GoStill();
         Parent?.Take(this);
         Farewell();
         LeaveWorld();
@@ -237,7 +245,7 @@ public class Node
     private void Farewell()
     {
         for (int i = 0; i < components.Count; i++) components[i].RunDestroyed();
-        for (int i = 0; i < children.Count; i++) children[i].Farewell();
+        foreach (var child in children.ToArray()) child.Farewell();
     }
 
     internal void Keep(Routine routine) => (routines ??= []).Add(routine);
@@ -247,21 +255,27 @@ public class Node
     {
         children.Remove(child);
         child.Parent = null;
-        Changed();
+        Rearranged();
     }
 
     private void Accept(Node child, int index)
     {
         child.Parent = this;
+        if (Destroyed) child.MarkDestroyed();
         children.Insert(index < 0 ? children.Count : Math.Min(index, children.Count), child);
+        Rearranged();
+    }
+
+    private void Rearranged()
+    {
+        rearranged++;
         Changed();
     }
 
     private void Insert(Node child, int index)
     {
         if (child.Parent is not null) throw new InvalidOperationException($"{child.Name} already has a parent: use PutInto.");
-        Accept(child, index);
-        if (World is not null) child.EnterWorld(World);
+        child.PutInto(this, index);
     }
 
     public override string ToString() => $"{GetType().Name} {Name}";
@@ -284,7 +298,7 @@ public class Node
         {
             owner.children.Remove(child);
             owner.children.Insert(Math.Clamp(index, 0, owner.children.Count), child);
-            owner.Changed();
+            owner.Rearranged();
         }
 
         public void Clear() { foreach (var child in owner.children.ToArray()) child.Destroy(); }
@@ -309,7 +323,7 @@ public class Node
             owner.components.Add(component);
             if (!owner.Live) return;
             component.RunWake();
-            component.Switch(true);
+            if (owner.Live) component.Switch(true, owner.World!);
         }
 
         public IEnumerator<Component> GetEnumerator() => owner.components.GetEnumerator();

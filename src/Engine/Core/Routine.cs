@@ -35,7 +35,7 @@ public sealed class Routine
 
     internal void Run(Moment moment)
     {
-        if (!IsRunning || stepping || (wait?.Moment ?? Moment.Frame) != moment) return;
+        if (!IsRunning || stepping || owner.Destroyed || (wait?.Moment ?? Moment.Frame) != moment) return;
         if (moment == Moment.Frame && waitingSince == Clock.Frame) return;
         try
         {
@@ -82,7 +82,7 @@ public sealed class Routine
 
     private void DisposeSteps()
     {
-        while (steps.TryPop(out var s)) s.Dispose();
+        while (steps.TryPop(out var ended)) routines.World.Log.Guard(ended, static steps => steps.Dispose());
     }
 }
 

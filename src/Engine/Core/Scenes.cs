@@ -65,7 +65,8 @@ public sealed class Scenes
         yield return null;
         while (!load.MayBegin) yield return null;
         foreach (var node in world.Root.Children.ToArray()) if (!node.Survives) node.Destroy();
-        yield return null;
+        // At once: the old scene says farewell before the new one wakes, and no picture shows neither.
+        world.Bury();
         Current = scene.Name;
         scene.Make(world.Root);
         load.Progress = 1;

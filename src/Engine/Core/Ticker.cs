@@ -30,11 +30,7 @@ internal sealed class Ticker<T>(Action<T> call) where T : class
     {
         int count = members.Count;
         for (int i = 0; i < count; i++)
-        {
-            if (members[i] is not { } member || member is Component { Node.Destroyed: true }) continue;
-            try { call(member); }
-            catch (Exception e) { log.Error($"{member.GetType().Name} failed", e); }
-        }
+            if (members[i] is { } member and not Component { Running: false }) log.Guard(member, call);
         if (members.Count > 2 * places.Count + 16) Tidy();
     }
 

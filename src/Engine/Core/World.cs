@@ -126,20 +126,25 @@ public sealed class World : IDisposable
         queue.Drain();
         int steps = Clock.NextFrame();
         Input.Dispatch();
-        RunStarts();
         for (int i = 0; i < steps; i++)
         {
-            fixedUpdates.Run(Log);
+            Run(fixedUpdates);
             Collisions.Step(Log);
             Routines.Run(Moment.FixedStep);
         }
-        updates.Run(Log);
+        Run(updates);
         Routines.Run(Moment.Frame);
         Tweens.Run(Clock.Delta);
-        RunStarts();
-        lateUpdates.Run(Log);
+        Run(lateUpdates);
         Routines.Run(Moment.EndOfFrame);
         Bury();
+    }
+
+    /// <summary>Nobody is updated who hasn't started.</summary>
+    private void Run<T>(Ticker<T> members) where T : class
+    {
+        RunStarts();
+        members.Run(Log);
     }
 
     /// <summary>Ends everything that runs here, with its farewell callbacks.</summary>
@@ -173,13 +178,11 @@ public sealed class World : IDisposable
     private void RunStarts()
     {
         for (int left = 100_000; left > 0 && starting.TryDequeue(out var component); left--)
-        {
-            if (component.Started || !component.Running) continue;
-            component.RunStart();
-        }
+            if (!component.Started && component.Running) component.RunStart();
     }
 
-    private void Bury()
+    /// <summary>Whoever was destroyed goes now, and so does whoever is destroyed by the farewells.</summary>
+    internal void Bury()
     {
         for (int i = 0; i < doomed.Count; i++) doomed[i].Bury();
         doomed.Clear();

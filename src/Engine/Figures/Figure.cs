@@ -17,7 +17,7 @@ public sealed class Figure : IDisposable
     public const float Blend = 0.12f;
 
     private readonly AnimationTrack[] tracks = new AnimationTrack[Tracks];
-    private readonly List<(FigureSignalKind Kind, FigureSignal Signal)> signals = [];
+    private readonly Queue<(FigureSignalKind Kind, FigureSignal Signal)> signals = [];
     private readonly List<Pose?> scratch = [];
     private Pose pose = null!;
     private Affine[] places = null!;
@@ -173,7 +173,7 @@ public sealed class Figure : IDisposable
         Data.Release();
     }
 
-    internal void Signal(FigureSignalKind kind, int track, string animation, string name = "") => signals.Add((kind, new FigureSignal(this, track, animation, name)));
+    internal void Signal(FigureSignalKind kind, int track, string animation, string name = "") => signals.Enqueue((kind, new FigureSignal(this, track, animation, name)));
 
     internal Pose Scratch(int number)
     {
@@ -199,23 +199,19 @@ public sealed class Figure : IDisposable
         posed = true;
     }
 
-    /// <summary>Only when all tracks have moved on, so that a listener may play the next animation.</summary>
+    /// <summary>
+    /// Only when all tracks have moved on, so that a listener may play the next animation. When one fails, the others
+    /// hear of the rest at the next step.
+    /// </summary>
     private void Deliver()
     {
-        if (delivering || signals.Count == 0) return;
+        if (delivering) return;
         delivering = true;
         try
         {
-            for (int i = 0; i < signals.Count; i++)
-            {
-                var (kind, signal) = signals[i];
-                (kind switch { FigureSignalKind.Event => Happened, FigureSignalKind.Completed => Completed, _ => Ended })?.Invoke(signal);
-            }
+            while (signals.TryDequeue(out var next))
+                (next.Kind switch { FigureSignalKind.Event => Happened, FigureSignalKind.Completed => Completed, _ => Ended })?.Invoke(next.Signal);
         }
-        finally
-        {
-            signals.Clear();
-            delivering = false;
-        }
+        finally { delivering = false; }
     }
 }

@@ -14,7 +14,6 @@ public abstract class Line(bool across, string name) : Widget(name)
     /// <summary>Where each child lies across: 0, 0.5 or 1.</summary>
     public float Across { get; set; } = 0.5f;
 
-    protected override bool FollowsChildren => true;
     protected override bool SkipsUnseen => true;
 
     private IEnumerable<Widget> Shown => Children.OfType<Widget>().Where(static c => c.Active && !c.Destroyed);
@@ -72,7 +71,6 @@ public sealed class Grid(string name = "Grid") : Widget(name)
     /// <summary>Cells in a row; 0 takes as many as fit.</summary>
     public int Columns { get; set; }
 
-    protected override bool FollowsChildren => true;
     protected override bool SkipsUnseen => true;
 
     private int InRow(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width + Gap.X + 0.01f) / (Cell.X + Gap.X)));

@@ -6,6 +6,10 @@ public enum DrawOrder { World, Overlay, PopupsUnderTopBar, TopBar, Title, Popups
 /// <summary>The root of a tree of widgets. As large as the screen, in units.</summary>
 public class Canvas(string name, DrawOrder order) : Widget(name)
 {
+    private const int MostRounds = 3;
+
+    private bool laying;
+
     public DrawOrder Order { get; } = order;
 
     protected override void WhenLive() => World!.Screen.Add(this);
@@ -13,6 +17,10 @@ public class Canvas(string name, DrawOrder order) : Widget(name)
 
     public override void EnsureLayout()
     {
-        if (World is { } world) Put(0, 0, world.Screen.Width, world.Screen.Height);
+        if (laying || World is not { } world) return;
+        laying = true;
+        // Some change others while they are laid out: lists make cells, scroll areas pull their content back.
+        try { for (int i = 0; i < MostRounds; i++) Put(0, 0, world.Screen.Width, world.Screen.Height); }
+        finally { laying = false; }
     }
 }

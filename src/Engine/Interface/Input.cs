@@ -119,6 +119,8 @@ public sealed class Input
     {
         Pointer.WentDown = Pointer.WentUp = false;
         pressed.Clear();
+        // What lay under a resting pointer may have gone.
+        if (Pointer.Over is { Live: false }) PointerMoves(Pointer.Place);
         while (events.TryDequeue(out var next))
         {
             try { next(); }

@@ -61,13 +61,20 @@ public sealed class ScreenView
     {
         using var entered = World.Enter();
         target.Clear(SKColors.Black);
+        for (int i = 0; i < canvases.Count; i++) Draw(canvases[i], painter, target);
+    }
+
+    /// <summary>Each with a beginning of its own: what fails in one leaves the others whole.</summary>
+    private void Draw(Canvas canvas, Painter painter, SKCanvas target)
+    {
         painter.Begin(target, Affine.Zoom(Scale, Scale));
-        for (int i = 0; i < canvases.Count; i++)
+        try
         {
-            canvases[i].EnsureLayout();
-            canvases[i].Paint(painter);
+            canvas.EnsureLayout();
+            canvas.Paint(painter);
         }
-        painter.End();
+        catch (Exception e) { World.Log.Error($"{canvas} can't be drawn", e); }
+        finally { painter.End(); }
     }
 
     /// <summary>The topmost touchable widget at a place in units.</summary>

@@ -83,7 +83,11 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
         Stop();
         goal = Math.Clamp(to, 0, Range);
         float from = offset;
-        glide = this.Animate(seconds, u => Move(from + (goal - from) * u)).Ease(Ease.OutCubic).Then(() => glide = null);
+        glide = this.Animate(seconds, u => Move(from + (goal - from) * u)).Ease(Ease.OutCubic).Then(() =>
+        {
+            glide = null;
+            PullBack();
+        });
     }
 
     /// <summary>Brings something in the content into view.</summary>
@@ -120,9 +124,11 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
     protected override void Arrange()
     {
         base.Arrange();
-        if (glide is null && trail.Count == 0) offset = Math.Clamp(offset, 0, LaidRange);
+        if (glide is null && trail.Count == 0) PullBack();
         Place();
     }
+
+    private void PullBack() => Move(Math.Clamp(offset, 0, LaidRange));
 
     bool IDraggable.DragBegins(Pointer pointer)
     {

@@ -66,6 +66,12 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
 
     protected override string Shown => HasFocus ? "InputFieldFocus" : Sprite;
 
+    protected override void WhenStill()
+    {
+        if (HasFocus) World!.Input.Focus = null;
+        base.WhenStill();
+    }
+
     void IWritable.Write(string written)
     {
         composed = "";

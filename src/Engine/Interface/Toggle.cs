@@ -66,23 +66,32 @@ public class Toggle : Button
 /// <summary>Toggles of which one at most is on.</summary>
 public sealed class ToggleGroup
 {
-    private readonly List<Toggle> members = [];
+    private readonly List<Toggle> all = [];
 
     /// <summary>Pressing the one that is on turns it off.</summary>
     public bool MayBeEmpty { get; set; }
 
-    public Toggle? Chosen => members.Find(static t => t.IsOn);
-    public int Index { get => members.FindIndex(static t => t.IsOn); set => members[value].IsOn = true; }
+    public Toggle? Chosen => Members.Find(static t => t.IsOn);
+    public int Index { get => Members.FindIndex(static t => t.IsOn); set => Members[value].IsOn = true; }
 
     /// <summary>Another one is on, or none any more.</summary>
     public event Action<Toggle?>? Changed;
 
-    internal void Add(Toggle member) => members.Add(member);
-    internal void Remove(Toggle member) => members.Remove(member);
+    private List<Toggle> Members
+    {
+        get
+        {
+            all.RemoveAll(static t => t.Destroyed);
+            return all;
+        }
+    }
+
+    internal void Add(Toggle member) => all.Add(member);
+    internal void Remove(Toggle member) => all.Remove(member);
 
     internal void TurnOff(Toggle allBut)
     {
-        foreach (var other in members.ToArray())
+        foreach (var other in Members.ToArray())
             if (other != allBut && other.IsOn) other.Turn(false);
     }
 

@@ -10,7 +10,7 @@ namespace Emberwild.Engine;
 public class Widget(string name = "") : Node(name)
 {
     private Box box = Box.Fill();
-    private bool dirty = true, dirtyBelow = true;
+    private bool dirty = true;
 
     public Box Box
     {
@@ -43,9 +43,6 @@ public class Widget(string name = "") : Node(name)
     /// <summary>Rounds the corners of what is clipped.</summary>
     public float ClipRadius { get; set; }
 
-    /// <summary>Parents that arrange their children by size set this, so that a change within reaches them.</summary>
-    protected virtual bool FollowsChildren => false;
-
     public override Affine LocalMatrix
     {
         get
@@ -56,16 +53,11 @@ public class Widget(string name = "") : Node(name)
         }
     }
 
-    /// <summary>Has the layout done anew before it is next needed.</summary>
+    /// <summary>Has the layout done anew before it is next needed, here and all around.</summary>
     public void Relayout()
     {
         dirty = true;
-        for (var above = Parent as Widget; above is not null; above = above.Parent as Widget)
-        {
-            if (above.FollowsChildren) above.dirty = true;
-            else if (above.dirtyBelow) break;
-            above.dirtyBelow = true;
-        }
+        for (var above = Parent as Widget; above is { dirty: false }; above = above.Parent as Widget) above.dirty = true;
     }
 
     /// <summary>Lays out at once what is waiting for it, so that places and sizes are true.</summary>
@@ -96,8 +88,8 @@ public class Widget(string name = "") : Node(name)
     {
         bool resized = width != Width || height != Height;
         (Left, Top, Width, Height) = (x, y, Math.Max(0, width), Math.Max(0, height));
-        if (!resized && !dirty && !dirtyBelow) return;
-        dirty = dirtyBelow = false;
+        if (!resized && !dirty) return;
+        dirty = false;
         Arrange();
     }
 
@@ -111,11 +103,7 @@ public class Widget(string name = "") : Node(name)
     /// <summary>For widgets that hold words or pictures of a language.</summary>
     protected internal virtual void LanguageChanged() { }
 
-    protected override void Changed()
-    {
-        dirty = true;
-        Relayout();
-    }
+    protected override void Changed() => Relayout();
 
     /// <summary>Whether a point in own coordinates counts as touching it.</summary>
     protected virtual bool Contains(Vector2 point) => point.X >= 0 && point.Y >= 0 && point.X < Width && point.Y < Height;

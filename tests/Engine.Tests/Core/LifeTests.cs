@@ -78,8 +78,9 @@ public class LifeTests
         using var world = new World();
         using var entered = world.Enter();
         var prepared = new TaskCompletionSource();
-        world.Scenes.Add(new Template("Main", () => new Node()), () => prepared.Task);
-        world.Root.Children.Add(new Node("old"));
+        var lines = new List<string>();
+        world.Scenes.Add(new Template("Main", () => new Node { Components = { new Diary(lines, "new") } }), () => prepared.Task);
+        world.Root.Children.Add(new Node("old") { Components = { new Diary(lines, "old") } });
         world.Root.Children.Add(new Node("kept") { Survives = true });
         var load = world.Scenes.Load("Main", mayBegin: false);
         for (int i = 0; i < 5; i++) world.Frame();
@@ -87,9 +88,11 @@ public class LifeTests
         prepared.SetResult();
         for (int i = 0; i < 5; i++) world.Frame();
         Assert.Equal((0.9f, "old"), (load.Progress, world.Root.Children[0].Name));
+        lines.RemoveAll(static line => line != "old updates");
         load.MayBegin = true;
-        for (int i = 0; i < 3; i++) world.Frame();
+        world.Frame();          // within one frame, or a picture would show nothing at all
         Assert.True(load.Done);
         Assert.Equal(["kept", "Main"], world.Root.Children.Select(c => c.Name));
+        Assert.Equal(["old updates", "old off", "old gone", "new wakes", "new on", "new starts"], lines);
     }
 }
