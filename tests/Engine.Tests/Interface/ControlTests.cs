@@ -131,9 +131,11 @@ public sealed class ControlTests : IDisposable
 
         area.Share = 1;
         Assert.Equal(800, area.Offset);
+        float told = -1;
+        area.Scrolled += offset => told = offset;
         using (World.Enter()) foreach (var row in area.Content!.Children.Skip(6).ToArray()) row.Destroy();
         player.Frames(2);
-        Assert.Equal(100, area.Offset);
+        Assert.Equal((100, 100), (area.Offset, told));
         using (World.Enter()) area.Show((Widget)area.Content!.Children[0]);
         player.Seconds(0.5f);
         Assert.Equal(0, area.Offset);
@@ -176,6 +178,11 @@ public sealed class ControlTests : IDisposable
         Press(Key.Enter);
         Assert.Equal(["leirel"], ended);
         Assert.False(field.HasFocus);
+
+        player.Tap("Field");
+        using (World.Enter()) field.Destroy();         // as when its popup closes
+        player.Frames(1);
+        Assert.Null(World.Input.Focus);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Emberwild.Engine;
+using SkiaSharp;
 
 namespace Emberwild.Engine.Tests;
 
@@ -42,6 +43,31 @@ public class InterfaceTests
         canvas.EnsureLayout();
         Assert.Equal(116, row.Width);
         Assert.Equal(13, ((Widget)row.Children[2]).Top);
+    }
+
+    private sealed class Broken : Widget
+    {
+        protected override void Draw(Painter painter)
+        {
+            painter.PushClip(new(0, 0, 1, 1));
+            throw new InvalidOperationException("no");
+        }
+    }
+
+    [Fact]
+    public void A_widget_that_fails_spoils_only_its_own_canvas()
+    {
+        using var world = new World();
+        using (world.Enter())
+        {
+            world.Root.Children.Add(new Canvas("bad", DrawOrder.World) { Children = { new Broken() } });
+            world.Root.Children.Add(new Canvas("good", DrawOrder.Overlay) { Children = { new Fill("#FF0000") } });
+        }
+        using var bitmap = new SKBitmap(1280, 720);
+        using var canvas = new SKCanvas(bitmap);
+        using var painter = new Painter(gpu: false);
+        world.Screen.Draw(painter, canvas);
+        Assert.Equal((1, SKColors.Red), (world.Log.Errors, bitmap.GetPixel(900, 500)));
     }
 
     [Fact]
