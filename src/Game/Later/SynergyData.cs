@@ -19,7 +19,7 @@ public sealed class SynergyData : ZelmarData<SynergyData>
 
 public sealed class Synergy
 {
-    public int id => 0;
+    public int id { get; init; }
     public int Lv => 0;
     public ESynergyRank Rank => ESynergyRank.C;
     public string Name => "";

@@ -107,6 +107,22 @@ public sealed class DeckScreenTests : IDisposable
         if (List.DataList.Count == 0) Assert.True(visit.Player.Await("Nobody").Active);
     }
 
+    [Theory]
+    [InlineData("Ok", 910007)]
+    [InlineData("Cancel", 0)]
+    public void Chosen_synergies_are_saved_or_put_back(string answer, int kept)
+    {
+        var deck = new DragonDeck(hasSynergies: true);
+        visit.Player.World.Root.Children.Add(new Canvas("Test", DrawOrder.Overlay) { Children = { deck } });
+        deck.Initialize(EDeckType.Main);
+        visit.Tap("SynergyOpen");
+        deck.OnClickSynergy(new Synergy { id = 910007 });
+        Assert.Equal((true, true), (deck.IsSynergyMode, deck.IsSynergyEdited));
+        visit.Tap("Edit", answer);
+        Assert.Equal((false, false, answer == "Ok"), (deck.IsSynergyMode, deck.IsSynergyEdited, deck.IsEditMode));
+        Assert.Equal(kept, Decks[(int)EDeckType.Main]!.GetSynergyIds()[0]);
+    }
+
     [Fact]
     public void A_raid_admits_so_many_and_forgets_the_deck_when_it_is_undone()
     {

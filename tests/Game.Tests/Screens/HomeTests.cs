@@ -20,6 +20,17 @@ public class HomeTests
     }
 
     [Fact]
+    public void The_statuses_of_a_dragon_lead_to_the_guide()
+    {
+        using var home = new Home();
+        GameManager.Instance.RefUIGame!.RefSelectDragonInfoUI!.SetSelect(GameManager.Instance.RefDragonProducer.CharacterBhList[0]);
+        home.Player.Tap("Statuses");
+        home.Player.Await(nameof(UIGameInfoPopup));
+        home.Player.Press(Key.Escape);
+        Assert.False(UIManager.Instance.ExistStackUI);
+    }
+
+    [Fact]
     public void Time_away_is_told_once_and_its_gold_is_there_already()
     {
         using var home = new Home();

@@ -7,7 +7,7 @@ public sealed class SelectDragonInfoUI : Panel
 {
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f;
 
-    private readonly Widget dragonInfo = new() { Active = false };
+    private readonly Button dragonInfo = new(name: "Statuses") { Active = false, Do = static () => UIManager.Open(UIGameInfoPopup.Template) };
     private readonly Medal dragonIcon = new("", size: 66) { Box = Box.Around(42, 42, 66, 66) };
     private readonly Label dragonName = new Label("hudSmall").At(42, 88, 0.5f, 72);
     private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Emberwild.Game;
 
 /// <summary>
@@ -10,12 +12,10 @@ public abstract class DeckEditor : Picture
 
     protected DeckEditor(string name, float step, Box first) : base("Panel", name)
     {
-        Places = [.. Enumerable.Range(0, Deck.Size).Select(i => new DeckPlace($"Place{i}", OnClickDeckDragon, () => SetEditMode(true)) { Box = first with { Offset = first.Offset + new System.Numerics.Vector2(i * step, 0) } })];
-        for (int i = 0; i < Places.Length; i++)
+        Places = [.. Enumerable.Range(0, Deck.Size).Select(slot => new DeckPlace($"Place{slot}", OnClickDeckDragon, () => SetEditMode(true))
         {
-            int slot = i;
-            Places[i].Refuse = () => SayWhatOpens(slot);
-        }
+            Refuse = () => SayWhatOpens(slot), Box = first with { Offset = first.Offset + new Vector2(slot * step, 0) },
+        })];
         BtnEdit = new(Look.Gold, T("UI/DragonDeck_Edit"), "IconEdit", "Edit") { Do = HandleBtnEdit };
         BtnSave = new(Look.Gold, T("UI/DragonDeck_Save"), "IconSave", "Save") { Do = HandleBtnSave, Active = false };
         Children.Add([.. Places, BtnEdit, BtnSave]);

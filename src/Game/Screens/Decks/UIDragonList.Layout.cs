@@ -6,7 +6,8 @@ public sealed partial class UIDragonList
 
     private readonly DragonDeck deck = new() { Box = Box.At(24, 118, 1232, 190) };
     private readonly DragonList list = new() { Box = Box.At(24, 312, 1232, 392) };
-    private readonly TabBtnText[] tabs = [.. Enumerable.Range(0, (int)EDeckType.KindCount).Select(static i => new TabBtnText(T("UI/DragonList_Deck", i + 1), $"Deck{i + 1}") { Box = Box.At(50 + i * 112, 76, 104, 46) })];
+    private readonly TabBtnText[] tabs = [.. Enumerable.Range(1, (int)EDeckType.KindCount)
+        .Select(static kind => new TabBtnText(T("UI/DragonList_Deck", kind), $"Deck{kind}") { Box = Box.At(kind * 112 - 62, 76, 104, 46) })];
 
     private static Node Build()
     {

@@ -16,7 +16,12 @@ public sealed class CharacterInfoUI : Widget
     public CharacterInfoUI() : base(nameof(CharacterInfoUI))
     {
         inDeck.Children.Add([new Picture("IconCheck").At(20, 18, 21), inDeckText.At(35, 18)]);
-        Children.Add([itemDragon, new Row { Gap = Space.Small, Box = Box.At(130, 2, 0, 40), Children = { rank, title } }, inDeck, new Picture("IconPower").At(148, 59, 32), power, status, skills, new Label("heading", T("UI/DragonManagement_Equipment")).At(414, 164, 0, 220), nothing, equipmentItem, equipment]);
+        Children.Add(
+        [
+            itemDragon, new Row { Gap = Space.Small, Box = Box.At(130, 2, 0, 40), Children = { rank, title } }, inDeck,
+            new Picture("IconPower").At(148, 59, 32), power, status, skills,
+            new Label("heading", T("UI/DragonManagement_Equipment")).At(414, 164, 0, 220), nothing, equipmentItem, equipment,
+        ]);
     }
 
     public void SetInfo(PlayableCharacter character)

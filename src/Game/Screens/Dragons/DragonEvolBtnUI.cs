@@ -15,7 +15,8 @@ public sealed class DragonEvolBtnUI : Door
             var (card, face, frame) = ages[i] = (new Picture(), new FigureView { FaceWidth = 0.82f, FacePlace = new(0.51f, 0.56f) }, new Picture());
             card.Box = Box.Around(x, 77, 66, 78);
             frame.Box = Box.Around(x, 77, 66, 78);
-            Children.Add([card, new Widget { Clips = true, ClipRadius = 9, Box = Box.Around(x, 77, 62, 74), Children = { face } }, frame, new Picture(UISpriteName.GetGradeIcon((EEvolution)i)).At(x + 27, 110, 26)]);
+            var window = new Widget { Clips = true, ClipRadius = 9, Box = Box.Around(x, 77, 62, 74), Children = { face } };
+            Children.Add([card, window, frame, new Picture(UISpriteName.GetGradeIcon((EEvolution)i)).At(x + 27, 110, 26)]);
             if (i > 0) Children.Add(new Picture("IconArrowRight").At(x - 50, 77, 18));
         }
     }

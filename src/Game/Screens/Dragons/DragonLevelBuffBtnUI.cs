@@ -6,7 +6,8 @@ public sealed class DragonLevelBuffBtnUI : Door
     private const int Most = 6;
     private const float Step = 49.5f;
 
-    private readonly (Picture Check, Label Level)[] gifts = [.. Enumerable.Range(0, Most).Select(static i => (new Picture().At(33 + i * Step, 66, 38), new Label("labelSmall").At(33 + i * Step, 102, 0.5f, 48)))];
+    private readonly (Picture Check, Label Level)[] gifts =
+        [.. Enumerable.Range(0, Most).Select(static i => (new Picture().At(33 + i * Step, 66, 38), new Label("labelSmall").At(33 + i * Step, 102, 0.5f, 48)))];
 
     public DragonLevelBuffBtnUI() : base(T("UI/DragonManagement_LevelBuff"), nameof(DragonLevelBuffBtnUI))
     {
