@@ -88,7 +88,8 @@ public sealed class Newcomer
         return true;
     }
 
-    private static void SpendGold()
+    /// <summary>Raises those who fight, whoever is cheapest.</summary>
+    public static void SpendGold()
     {
         PlayableCharacter[] fighters = [.. Decks.CurrDeck.Dragons, DragonLordsData.Instance.CurrentDragonLord!];
         foreach (var dragon in fighters.OfType<Dragon>())

@@ -30,14 +30,16 @@ public class JourneyTests
         }
     }
 
-    private static List<Fight> PlayAsNewcomer(ulong seed, int lastStage)
+    private static List<Fight> PlayAsNewcomer(ulong seed, int lastStage) => Play(seed, lastStage, new Newcomer().LookIn);
+
+    private static List<Fight> Play(ulong seed, int lastStage, Action lookIn)
     {
         using var arena = new BattleArena(seed);
-        var (newcomer, watch) = (new Newcomer(), new Watch(arena));
+        var watch = new Watch(arena);
         for (int seconds = 0; arena.Stages.CurrStage <= lastStage; seconds += BetweenVisits)
         {
             Assert.True(seconds < lastStage * LongestStage, $"Still at stage {arena.Stages.CurrStage} after {seconds / 60} minutes");
-            newcomer.LookIn();
+            lookIn();
             watch.Play(BetweenVisits);
         }
         return watch.Fights;
@@ -58,7 +60,15 @@ public class JourneyTests
     [Fact]
     public void ANewcomerComesThroughTheFirstSixtyStages() => CheckLengths(PlayAsNewcomer(seed: 1, lastStage: 60));
 
+    [Fact]
+    public void WhoOnlyLevelsHerFirstTwoDragonsIsNeverHeldUp() => Play(seed: 1, lastStage: 40, Newcomer.SpendGold);
+
     /// <summary>For whoever changes tables, waves or what figures do.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void HerFirstTwoDragonsComeToTheHundredth(ulong seed) => Play(seed, lastStage: 99, Newcomer.SpendGold);
+
     [Theory(Explicit = true)]
     [InlineData(2)]
     [InlineData(3)]

@@ -65,8 +65,8 @@ public class StageTests
     [Fact]
     public void AWaveThatTakesTooLongIsLost()
     {
-        using var arena = new BattleArena(seed: 1, stage: 34, (103009, 1));
-        arena.Until(static () => Stages.CurrStage == 31, "the first stage of the ten", 35);
+        using var arena = new BattleArena(seed: 1, stage: 454, (103009, 1));
+        arena.Until(static () => Stages.CurrStage == 451, "the first stage of the ten", 35);
     }
 
     [Fact]
