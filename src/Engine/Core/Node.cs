@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Emberwild.Engine;
@@ -329,12 +328,4 @@ public class Node
         public IEnumerator<Component> GetEnumerator() => owner.components.GetEnumerator();
         IEnumerator IEnumerable.GetEnumerator() => owner.components.GetEnumerator();
     }
-}
-
-public static class Presence
-{
-    /// <summary>There, and not destroyed.</summary>
-    public static bool Exists([NotNullWhen(true)] this Node? node) => node is { Destroyed: false };
-
-    public static bool Exists([NotNullWhen(true)] this Component? component) => component is { Node.Destroyed: false };
 }

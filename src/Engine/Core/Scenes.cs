@@ -1,39 +1,12 @@
 namespace Emberwild.Engine;
 
-/// <summary>A made thing: a name and a function that builds a fresh tree. What it makes bears its name.</summary>
-public sealed class Template(string name, Func<Node> build)
-{
-    public string Name { get; } = name;
-
-    public Node Make()
-    {
-        var node = build();
-        node.Name = Name;
-        return node;
-    }
-
-    /// <summary>Makes one below a node that lives; it wakes inside this call.</summary>
-    public Node Make(Node parent)
-    {
-        var node = Make();
-        parent.Children.Add(node);
-        return node;
-    }
-}
-
-/// <summary>A scene on its way. It waits at 0.9 until it may begin.</summary>
-public sealed class SceneLoad
-{
-    public float Progress { get; internal set; }
-    public bool MayBegin { get; set; } = true;
-    public bool Done { get; internal set; }
-}
-
 /// <summary>The scenes that a game is made of. Loading one replaces all that doesn't survive.</summary>
 public sealed class Scenes
 {
     private readonly World world;
     private readonly Dictionary<string, (Template Template, Func<Task>? Prepare)> known = [];
+
+    private Routine? latest;
 
     internal Scenes(World world) => this.world = world;
 
@@ -44,15 +17,16 @@ public sealed class Scenes
     /// <param name="prepare">what must be loaded before the scene can be built</param>
     public void Add(Template scene, Func<Task>? prepare = null) => known[scene.Name] = (scene, prepare);
 
+    /// <summary>Begins to load aside. Whoever is asked for last stands in the end.</summary>
     public SceneLoad Load(string name, bool mayBegin = true)
     {
         if (!known.TryGetValue(name, out var scene)) throw new ArgumentException($"There is no scene \"{name}\".");
         var load = new SceneLoad { MayBegin = mayBegin };
-        world.Routines.Start(world.Root, Change(scene.Template, scene.Prepare, load));
+        latest = world.Routines.Start(world.Root, Change(scene.Template, scene.Prepare, load, latest));
         return load;
     }
 
-    private Steps Change(Template scene, Func<Task>? prepare, SceneLoad load)
+    private Steps Change(Template scene, Func<Task>? prepare, SceneLoad load, Routine? before)
     {
         var ready = prepare?.Invoke() ?? Task.CompletedTask;
         while (!ready.IsCompleted)
@@ -63,7 +37,7 @@ public sealed class Scenes
         if (ready.IsFaulted) world.Log.Error($"Preparing the scene \"{scene.Name}\" failed", ready.Exception);
         load.Progress = 0.9f;
         yield return null;
-        while (!load.MayBegin) yield return null;
+        while (!load.MayBegin || before is { IsRunning: true }) yield return null;
         foreach (var node in world.Root.Children.ToArray()) if (!node.Survives) node.Destroy();
         // At once: the old scene says farewell before the new one wakes, and no picture shows neither.
         world.Bury();

@@ -32,11 +32,7 @@ internal sealed class ColourCurve
             while (next < times.Length && times[next] <= u) next++;
             if (next == 0) return colours[0];
             if (next == times.Length) return colours[^1];
-            SKColor a = colours[next - 1], b = colours[next];
-            float v = (u - times[next - 1]) / (times[next] - times[next - 1]);
-            return new SKColor(Mix(a.Red, b.Red, v), Mix(a.Green, b.Green, v), Mix(a.Blue, b.Blue, v));
+            return Colour.Between(colours[next - 1], colours[next], (u - times[next - 1]) / (times[next] - times[next - 1]));
         }
-
-        private static byte Mix(byte a, byte b, float v) => (byte)(a + (b - a) * v);
     }
 }

@@ -39,16 +39,16 @@ internal sealed record Emitter
     public float Gravity { get; private init; }
     public float Orbit { get; private init; }
     public float Flat { get; private init; }
-    public required EffectCurve X { get; init; }
-    public required EffectCurve Y { get; init; }
+    public required Curve X { get; init; }
+    public required Curve Y { get; init; }
 
-    public required EffectCurve Size { get; init; }
+    public required Curve Size { get; init; }
     public float Vary { get; private init; }
-    public required EffectCurve Wide { get; init; }
+    public required Curve Wide { get; init; }
     public Vector2 Turn { get; private init; }
     public Vector2 Spin { get; private init; }
     public bool Aim { get; private init; }
-    public required EffectCurve Alpha { get; init; }
+    public required Curve Alpha { get; init; }
     public bool Left { get; private init; }
     public bool Span { get; private init; }
 
@@ -85,15 +85,15 @@ internal sealed record Emitter
             Gravity = json["gravity"].AsFloat,
             Orbit = json["orbit"].AsFloat,
             Flat = Or("flat", 1).AsFloat,
-            X = EffectCurve.Read(json["x"]),
-            Y = EffectCurve.Read(json["y"]),
-            Size = EffectCurve.Read(Or("size", 50)),
+            X = new Curve(json["x"], "linear"),
+            Y = new Curve(json["y"], "linear"),
+            Size = new Curve(Or("size", 50), "linear"),
             Vary = json["vary"].AsFloat,
-            Wide = EffectCurve.Read(Or("wide", 1)),
+            Wide = new Curve(Or("wide", 1), "linear"),
             Turn = Range(json["turn"]),
             Spin = Range(json["spin"]),
             Aim = json["aim"].AsBool,
-            Alpha = EffectCurve.Read(Or("alpha", 1)),
+            Alpha = new Curve(Or("alpha", 1), "linear"),
             Left = json["left"].AsBool,
             Span = json["span"].AsBool,
         };

@@ -16,6 +16,13 @@ public readonly record struct Colour
 
     public SKColor In(Theme theme, SKColor own = default) => name is not null ? theme.Colour(name) : value == default ? own : value;
 
+    /// <summary>Mixes two colours evenly: the first at 0, the second at 1.</summary>
+    public static SKColor Between(SKColor from, SKColor to, float way)
+    {
+        byte Mix(byte a, byte b) => (byte)MathF.Round(a + (b - a) * way);
+        return new SKColor(Mix(from.Red, to.Red), Mix(from.Green, to.Green), Mix(from.Blue, to.Blue), Mix(from.Alpha, to.Alpha));
+    }
+
     /// <summary>Reads #RRGGBB and #RRGGBBAA.</summary>
     public static bool TryRead(ReadOnlySpan<char> text, out SKColor colour)
     {

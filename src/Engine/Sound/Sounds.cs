@@ -6,8 +6,8 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
     private const int MostAtOnce = 8, FramesAtOnce = 6;
 
     private readonly Dictionary<string, Effect> effects = [];
+    private string? playing;
     private float volume = 1, fadeSeconds, told = 1;
-    private bool fading;
 
     /// <summary>The music that plays or is about to.</summary>
     public string? Music { get; private set; }
@@ -25,11 +25,8 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
             World.Log.Warn($"There is no music \"{name}\"");
             return;
         }
-        if (name == Music) return;
-        fading |= Music is not null;
-        Music = name;
-        fadeSeconds = fade;
-        if (!fading) Begin();
+        (Music, fadeSeconds) = (name, fade);
+        if (playing is null) Begin();
     }
 
     /// <summary>Plays an effect once, in one of its variants. So many of the same at one moment that they would only be loud are left out.</summary>
@@ -46,19 +43,18 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
 
     public void Update()
     {
-        if (fading)
-        {
-            volume -= fadeSeconds > 0 ? World.Clock.Delta / fadeSeconds : 1;
-            if (volume <= 0) Begin();
-        }
+        float step = fadeSeconds > 0 ? World.Clock.Delta / fadeSeconds : 1;
+        // Music that is asked for again while it fades comes back.
+        volume = Math.Min(1, volume + (Music == playing ? step : -step));
+        if (volume <= 0) Begin();
         float heard = MusicMuted ? 0 : volume;
         if (heard != told) device.MusicVolume = told = heard;
     }
 
     private void Begin()
     {
-        device.PlayMusic(Music);
-        (volume, fading) = (1, false);
+        if (Music != playing) device.PlayMusic(playing = Music);
+        volume = 1;
     }
 
     private sealed class Effect(string[] variants)

@@ -95,4 +95,20 @@ public class LifeTests
         Assert.Equal(["kept", "Main"], world.Root.Children.Select(c => c.Name));
         Assert.Equal(["old updates", "old off", "old gone", "new wakes", "new on", "new starts"], lines);
     }
+
+    [Fact]
+    public void Of_two_scenes_on_their_way_the_later_one_stands_in_the_end()
+    {
+        using var world = new World();
+        using var entered = world.Enter();
+        var slow = new TaskCompletionSource();
+        world.Scenes.Add(new Template("Slow", () => new Node()), () => slow.Task);
+        world.Scenes.Add(new Template("Quick", () => new Node()));
+        world.Scenes.Load("Slow");
+        world.Scenes.Load("Quick");
+        for (int i = 0; i < 5; i++) world.Frame();
+        slow.SetResult();
+        for (int i = 0; i < 5; i++) world.Frame();
+        Assert.Equal(("Quick", 1), (world.Scenes.Current, world.Root.Children.Count));
+    }
 }

@@ -108,18 +108,27 @@ public class RoutineTests
     {
         var (world, host) = Start();
         bool arrived = false;
+        long turned = 0;
         var doomed = new Node("doomed");
+        Steps OneAfterTheOther()
+        {
+            yield return host.Node.TurnBy(720, 0.2f);
+            turned = world.Clock.Frame;
+            yield return host.Node.TurnBy(-360, 0.2f);
+        }
         using (world.Enter())
         {
             world.Root.Children.Add(doomed);
             host.Node.MoveTo(new(10, 0), 0.25f).Delay(0.1f).Ease(Ease.OutBack).Then(() => arrived = true);
             doomed.MoveTo(new(10, 0), 1).Then(() => Assert.Fail("outlived its target"));
             host.Node.FadeTo(0, 0.1f).Loop(2, backAndForth: true);
+            host.Run(OneAfterTheOther());
         }
         for (int i = 0; i < 10; i++) world.Frame();
         doomed.Destroy();
         for (int i = 0; i < 60; i++) world.Frame();
         Assert.True(arrived);
-        Assert.Equal((10, 1), (host.Node.Position.X, host.Node.Opacity));
+        Assert.Equal((10, 1, 360), (host.Node.Position.X, host.Node.Opacity, host.Node.Rotation));
+        Assert.InRange(turned, 12, 14);
     }
 }

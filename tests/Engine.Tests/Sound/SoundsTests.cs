@@ -48,7 +48,11 @@ public sealed class SoundsTests : IDisposable
         Frames(15);
         Assert.Equal("Title", device.Music);
         Assert.InRange(device.MusicVolume, 0.4f, 0.6f);
+        sounds.PlayMusic("Title", fade: 0.5f);
         Frames(20);
+        Assert.Equal(("Title", 1f), (device.Music, device.MusicVolume));
+        sounds.PlayMusic("MainStage", fade: 0.5f);
+        Frames(35);
         Assert.Equal(("MainStage", 1f), (device.Music, device.MusicVolume));
 
         sounds.PlayMusic(null, fade: 0);

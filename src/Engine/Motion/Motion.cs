@@ -33,22 +33,3 @@ public sealed record Motion(float Seconds, Ease.Curve Ease, Shift From, Shift To
     /// <summary>Trembles and ends where it began.</summary>
     private static float Shake(float u) => MathF.Sin(u * MathF.PI * 6) * (1 - u);
 }
-
-public static class ThemeMotions
-{
-    /// <summary>Plays a motion of the theme by name, from its first place to its last.</summary>
-    public static Tween Play(this Node node, string motion, float delay = 0) => node.Play(Theme.Of(node.World ?? World.Current).Motion(motion), delay);
-
-    public static Tween Play(this Node node, Motion motion, float delay = 0)
-    {
-        void Take(float u)
-        {
-            var shift = Shift.Between(motion.From, motion.To, u);
-            (node.Position, node.Scale, node.Opacity) = (shift.Offset, new Vector2(shift.Scale), shift.Opacity);
-        }
-        // Where it starts must show at once, not in the next frame only.
-        if (motion.From != Shift.None) Take(0);
-        var tween = node.Animate(motion.Seconds, Take).Ease(motion.Ease).Delay(delay + motion.Delay);
-        return motion.Loops ? tween.Loop(0, backAndForth: true) : tween;
-    }
-}

@@ -23,8 +23,12 @@ public abstract class Wait
     /// <summary>Waits for a routine that runs by itself. Stopping the waiting one ends it too.</summary>
     public static Wait For(Routine routine) => new Other(routine);
 
+    /// <summary>One motion after the other: <c>yield return Node.MoveTo(there, 1); yield return Node.FadeTo(0, 0.3f);</c></summary>
+    public static Wait For(Tween motion) => new Condition(() => !motion.IsRunning);
+
     public static implicit operator Wait(Routine routine) => For(routine);
     public static implicit operator Wait(Task task) => For(task);
+    public static implicit operator Wait(Tween motion) => For(motion);
 
     internal virtual Moment Moment => Moment.Frame;
 

@@ -41,6 +41,3 @@ public sealed class Assets : IDisposable
 
     public void Dispose() => sources.Clear();
 }
-
-/// <summary>An asset that holds memory until its last user hands it back.</summary>
-public interface IReleasable { void Release(); }

@@ -14,21 +14,27 @@ public static class Ease
     public static float InOutCubic(float u) => InOut(u, InCubic);
     public static float InQuart(float u) => u * u * u * u;
     public static float OutQuart(float u) => Mirror(u, InQuart);
+    public static float InOutQuart(float u) => InOut(u, InQuart);
     public static float InQuint(float u) => u * u * u * u * u;
     public static float OutQuint(float u) => Mirror(u, InQuint);
+    public static float InOutQuint(float u) => InOut(u, InQuint);
     public static float InSine(float u) => 1 - MathF.Cos(u * MathF.PI / 2);
     public static float OutSine(float u) => MathF.Sin(u * MathF.PI / 2);
     public static float InOutSine(float u) => 0.5f - 0.5f * MathF.Cos(u * MathF.PI);
     public static float InExpo(float u) => u <= 0 ? 0 : MathF.Pow(2, 10 * (u - 1));
     public static float OutExpo(float u) => Mirror(u, InExpo);
+    public static float InOutExpo(float u) => InOut(u, InExpo);
     public static float InCirc(float u) => 1 - MathF.Sqrt(1 - u * u);
     public static float OutCirc(float u) => Mirror(u, InCirc);
+    public static float InOutCirc(float u) => InOut(u, InCirc);
     public static float InBack(float u) => u * u * (2.70158f * u - 1.70158f);
     public static float OutBack(float u) => Mirror(u, InBack);
     public static float InOutBack(float u) => InOut(u, InBack);
-    public static float InBounce(float u) => 1 - OutBounce(1 - u);
+    public static float InBounce(float u) => Mirror(u, OutBounce);
+    public static float InOutBounce(float u) => InOut(u, InBounce);
     public static float OutElastic(float u) => u <= 0 ? 0 : u >= 1 ? 1 : MathF.Pow(2, -10 * u) * MathF.Sin((u - 0.075f) * MathF.Tau / 0.3f) + 1;
     public static float InElastic(float u) => Mirror(u, OutElastic);
+    public static float InOutElastic(float u) => InOut(u, InElastic);
 
     public static float OutBounce(float u)
     {
@@ -49,13 +55,17 @@ public static class Ease
     /// <summary>A curve by its name in the theme, such as outCubic.</summary>
     public static Curve Named(string name) => name switch
     {
-        "linear" => Linear, "inQuad" => InQuad, "outQuad" => OutQuad, "inOutQuad" => InOutQuad,
+        "linear" => Linear,
+        "inQuad" => InQuad, "outQuad" => OutQuad, "inOutQuad" => InOutQuad,
         "inCubic" => InCubic, "outCubic" => OutCubic, "inOutCubic" => InOutCubic,
-        "inQuart" => InQuart, "outQuart" => OutQuart, "inQuint" => InQuint, "outQuint" => OutQuint,
+        "inQuart" => InQuart, "outQuart" => OutQuart, "inOutQuart" => InOutQuart,
+        "inQuint" => InQuint, "outQuint" => OutQuint, "inOutQuint" => InOutQuint,
         "inSine" => InSine, "outSine" => OutSine, "inOutSine" => InOutSine,
-        "inExpo" => InExpo, "outExpo" => OutExpo, "inCirc" => InCirc, "outCirc" => OutCirc,
+        "inExpo" => InExpo, "outExpo" => OutExpo, "inOutExpo" => InOutExpo,
+        "inCirc" => InCirc, "outCirc" => OutCirc, "inOutCirc" => InOutCirc,
         "inBack" => InBack, "outBack" => OutBack, "inOutBack" => InOutBack,
-        "inBounce" => InBounce, "outBounce" => OutBounce, "inElastic" => InElastic, "outElastic" => OutElastic,
+        "inBounce" => InBounce, "outBounce" => OutBounce, "inOutBounce" => InOutBounce,
+        "inElastic" => InElastic, "outElastic" => OutElastic, "inOutElastic" => InOutElastic,
         _ => Linear,
     };
 

@@ -62,38 +62,3 @@ public class Toggle : Button
         base.WhenPressed();
     }
 }
-
-/// <summary>Toggles of which one at most is on.</summary>
-public sealed class ToggleGroup
-{
-    private readonly List<Toggle> all = [];
-
-    /// <summary>Pressing the one that is on turns it off.</summary>
-    public bool MayBeEmpty { get; set; }
-
-    public Toggle? Chosen => Members.Find(static t => t.IsOn);
-    public int Index { get => Members.FindIndex(static t => t.IsOn); set => Members[value].IsOn = true; }
-
-    /// <summary>Another one is on, or none any more.</summary>
-    public event Action<Toggle?>? Changed;
-
-    private List<Toggle> Members
-    {
-        get
-        {
-            all.RemoveAll(static t => t.Destroyed);
-            return all;
-        }
-    }
-
-    internal void Add(Toggle member) => all.Add(member);
-    internal void Remove(Toggle member) => all.Remove(member);
-
-    internal void TurnOff(Toggle allBut)
-    {
-        foreach (var other in Members.ToArray())
-            if (other != allBut && other.IsOn) other.Turn(false);
-    }
-
-    internal void Tell() => Changed?.Invoke(Chosen);
-}

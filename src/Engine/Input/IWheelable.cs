@@ -1,0 +1,6 @@
+namespace Emberwild.Engine;
+
+public interface IWheelable
+{
+    bool Wheel(Pointer pointer, float notches);
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Emberwild.Engine;
+
+/// <summary>The usual motions of a node. For a widget, its place counts from where its layout puts it.</summary>
+public static class Motions
+{
+    public static Tween Animate(this Node node, float seconds, Action<float> apply) =>
+        (node.World ?? World.Current).Tweens.Start(node, seconds, apply);
+
+    public static void StopMotions(this Node node) => (node.World ?? World.Current).Tweens.StopAll(node);
+
+    public static Tween MoveTo(this Node node, Vector2 to, float seconds)
+    {
+        Vector2 from = node.Position;
+        return node.Animate(seconds, u => node.Position = from + (to - from) * u).Begin(() => from = node.Position);
+    }
+
+    public static Tween ScaleTo(this Node node, float to, float seconds) => node.ScaleTo(new Vector2(to), seconds);
+
+    public static Tween ScaleTo(this Node node, Vector2 to, float seconds)
+    {
+        Vector2 from = node.Scale;
+        return node.Animate(seconds, u => node.Scale = from + (to - from) * u).Begin(() => from = node.Scale);
+    }
+
+    /// <summary>Turns by so many degrees; several rounds are possible.</summary>
+    public static Tween TurnBy(this Node node, float degrees, float seconds)
+    {
+        float from = node.Rotation;
+        return node.Animate(seconds, u => node.Rotation = from + degrees * u).Begin(() => from = node.Rotation);
+    }
+
+    public static Tween FadeTo(this Node node, float to, float seconds)
+    {
+        float from = node.Opacity;
+        return node.Animate(seconds, u => node.Opacity = Math.Clamp(from + (to - from) * u, 0, 1)).Begin(() => from = node.Opacity);
+    }
+
+    /// <summary>Swells by a share and comes back to rest.</summary>
+    public static Tween Punch(this Node node, float share, float seconds)
+    {
+        Vector2 rest = node.Scale;
+        return node.Animate(seconds, u => node.Scale = rest * (1 + share * MathF.Sin(u * MathF.PI * 3) * (1 - u))).Ease(Ease.Linear).Begin(() => rest = node.Scale);
+    }
+
+    /// <summary>Trembles around its place and comes back to it.</summary>
+    public static Tween Shake(this Node node, Vector2 size, float seconds, float turns = 6)
+    {
+        Vector2 rest = node.Position;
+        return node.Animate(seconds, u => node.Position = rest + size * MathF.Sin(u * MathF.PI * turns) * (1 - u)).Ease(Ease.Linear).Begin(() => rest = node.Position);
+    }
+
+    /// <summary>Calls after a while, tied to nothing but the node's existence.</summary>
+    public static Tween Delayed(this Node node, float seconds, Action action) => node.Animate(0, static _ => { }).Delay(seconds).Then(action);
+
+    /// <summary>Plays a motion of the theme by name, from its first place to its last.</summary>
+    public static Tween Play(this Node node, string motion, float delay = 0) => node.Play(Theme.Of(node.World ?? World.Current).Motion(motion), delay);
+
+    public static Tween Play(this Node node, Motion motion, float delay = 0)
+    {
+        void Take(float u)
+        {
+            var shift = Shift.Between(motion.From, motion.To, u);
+            (node.Position, node.Scale, node.Opacity) = (shift.Offset, new Vector2(shift.Scale), shift.Opacity);
+        }
+        // Where it starts must show at once, not in the next frame only.
+        if (motion.From != Shift.None) Take(0);
+        var tween = node.Animate(motion.Seconds, Take).Ease(motion.Ease).Delay(delay + motion.Delay);
+        return motion.Loops ? tween.Loop(0, backAndForth: true) : tween;
+    }
+}
