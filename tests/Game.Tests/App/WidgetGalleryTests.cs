@@ -53,8 +53,8 @@ public sealed class WidgetGalleryTests : IDisposable
         player.Tap("Close");
         Assert.Equal(("price close", "BtnDisabled"), (gallery.Heard(), Find<Button>("Price").Sprite));
 
-        player.Tap("BtnSetting");
-        Assert.Equal(("Setting", "MenuTile", "MenuTileLocked"), (gallery.Heard(), Find<Locker>("BtnSetting").Sprite, Find<Locker>("BtnRiftDungeon").Sprite));
+        player.Tap("BtnDragonManagement");
+        Assert.Equal(("DragonManagement", "MenuTile", "MenuTileLocked"), (gallery.Heard(), Find<Locker>("BtnDragonManagement").Sprite, Find<Locker>("BtnRiftDungeon").Sprite));
 
         int second = 0;
         gallery.Tabs.AddListener(1, () => second++);
