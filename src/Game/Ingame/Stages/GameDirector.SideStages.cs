@@ -147,8 +147,8 @@ public sealed partial class GameDirector
     {
         var advent = AdventDungeonData.Instance;
         advent.SaveData();
-        if (win) UIManager.InstanceOrNone?.OpenUIAcquision(Game.AddAdventStageReward(), null);
-        else
+        var gains = win ? Game.AddAdventStageReward() : [];
+        if (!win)
         {
             GameUtils.ShowToast(LocalizeText.Translate("RIFTDG_FAIL"));
             advent.AddTicketCount(AdventTicketsBack);
@@ -156,6 +156,8 @@ public sealed partial class GameDirector
         yield return GameUtils.GetCachedWait(AfterSideStage);
         if (UIManager.InstanceOrNone is not null) UIManager.CloseAll();
         if (advent.IsOpenAdeventDungeon()) Reopen(EContents.AdventDungeon, advent.CurrentSeasonInstanceData.SELECT_TAB_INDEX);
+        // Last, or it would be closed with the others.
+        if (win) UIManager.InstanceOrNone?.OpenUIAcquision(gains, null);
         yield return Wait.For(DirectingBackMainStage());
     }
 

@@ -128,9 +128,15 @@ public sealed partial class WaveManager : Component
                 Make(next);
             }
             elapsed += World.Clock.Delta;
-            if (Producer.Empty && !wave.Exists(one => one.groupIdx <= group)) (elapsed, group) = (0, group + 1);
+            if (Producer.Empty && HasCome(group, wave)) (elapsed, group) = (0, group + 1);
             yield return null;
         }
+    }
+
+    private static bool HasCome(int group, List<SpawnMonsterInfo> waiting)
+    {
+        foreach (var one in waiting) if (one.groupIdx <= group) return false;
+        return true;
     }
 
     /// <summary>One that can't come must not keep the wave from ending.</summary>
