@@ -17,6 +17,15 @@ internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo
         set => SDL_SetClipboardText(value);
     }
 
+    /// <summary>Opens while the game is being made.</summary>
+    public GameWindow? Window { get; set; }
+
+    public override bool FullScreen
+    {
+        get => Window is { FullScreen: true };
+        set { if (Window is { } window) window.FullScreen = value; }
+    }
+
     protected override bool Launch(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
     public override void Notify(string title, string text)

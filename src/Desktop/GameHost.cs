@@ -29,7 +29,7 @@ internal sealed class GameHost : IDisposable
     }
 
     public World World { get; }
-    public SystemInfo System { get; }
+    public DesktopSystem System { get; }
     public Lifecycle Lifecycle { get; }
     public SoundDevice? Loudspeakers { get; }
 

@@ -119,7 +119,11 @@ internal sealed unsafe class GameWindow : IDisposable
         surface = OpenWithoutCard(state);
     }
 
-    public void ToggleFullScreen() => SDL_SetWindowFullscreen(window, (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+    public bool FullScreen
+    {
+        get => (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
 
     /// <summary>After it was moved or resized. What the desktop or the player made it for a while isn't its own place.</summary>
     public void NotePlace()
@@ -131,7 +135,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public void Hide(Preferences preferences)
     {
-        string state = (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? "full" : (Flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? "maximised" : "normal";
+        string state = FullScreen ? "full" : (Flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? "maximised" : "normal";
         preferences.Set(PlaceKey, string.Create(CultureInfo.InvariantCulture, $"{place.x} {place.y} {place.w} {place.h} {state}"));
         SDL_HideWindow(window);
     }

@@ -51,6 +51,7 @@ internal sealed unsafe class Shell : IDisposable
             throw;
         }
         host = making.GetAwaiter().GetResult();
+        host.System.Window = window;
         input = new WindowInput(host.World, window);
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
         self = GCHandle.Alloc(this);
@@ -106,7 +107,7 @@ internal sealed unsafe class Shell : IDisposable
                 window.NotePlace();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11:
-                if (!e.key.repeat) window.ToggleFullScreen();
+                if (!e.key.repeat) window.FullScreen = !window.FullScreen;
                 break;
             default:
                 input.Answer(e);

@@ -34,6 +34,9 @@ public class SystemInfo(Preferences preferences)
     /// <summary>Wanted drawings in a second. The window draws 60 or 30, whichever is nearer; the game always runs at 60 frames.</summary>
     public int FrameRate { get; set; } = 60;
 
+    /// <summary>The game fills the whole screen. Without a window it is only remembered.</summary>
+    public virtual bool FullScreen { get; set; }
+
     /// <summary>Whether the screen stays lit while the game can be seen.</summary>
     public bool KeepsScreenLit { get; set; }
 

@@ -7,7 +7,17 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Somebody speaks, and the battle holds its breath.</summary>
     public bool IsPlayingDialogue { get; set; }
 
-    public void StartTutorial(ETutorialType type) { }
+    public void StartTutorial(ETutorialType type) => Run(BringPresents());
+
+    private static Steps BringPresents()
+    {
+        while (true)
+        {
+            yield return GameUtils.GetCachedWait(0.5f);
+            // Between two stages nobody is about to press anything.
+            if (!GameManager.Instance.RefGameDirector.DirectingDone && UIManager.InstanceOrNone is not { ExistStackUI: true }) FirstPresents.Give();
+        }
+    }
 
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReservNoti(EContents content) { }

@@ -50,7 +50,6 @@ public class OverlayTests
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);
         var lord = arena.Game.RefDragonProducer.CurrentDragonLord!;
-        arena.Player.Tap("AutoCast");
         arena.Seconds(3);
         Assert.Equal((0, lord.LordMana.ManaMax), (lord.NormalAttackCount, (int)lord.LordMana.Mana));
 

@@ -4,6 +4,7 @@ public sealed partial class PopupMessageChangeNickName
 {
     public static readonly Template Template = new(nameof(PopupMessageChangeNickName), Build);
 
+    private RoundIcon portrait = null!;
     private PriceButton price = null!;
     private Label note = null!;
 
@@ -14,7 +15,7 @@ public sealed partial class PopupMessageChangeNickName
         {
             Children =
             {
-                new RoundIcon("BasicPortrait", "SkillSlotGold") { Box = Box.Around(198, 88, 92, 92), Touchable = false },
+                (ui.portrait = new RoundIcon("BasicPortrait", "SkillSlotGold") { Box = Box.Around(198, 88, 92, 92), Touchable = false }),
                 (ui.TMPMessage = new Label("heading").At(198, 156, 0.5f, 352)),
                 (ui.InputField = new TextField(T("UI/NickChangeHolder"), "Name") { Style = "heading", Centred = true, Limit = Longest, Accepts = MayStandInName, Box = Box.At(34, 182, 328, 54) }),
                 (ui.note = new Label("caption") { Colour = "warn", Align = 0.5f, AlignDown = 0, Box = Box.At(34, 250, 328, 60) }),

@@ -10,6 +10,9 @@ public abstract class PopupMessageInputField : ZelmarUI
     protected Button BtnCancel { get; set; } = null!;
     protected Action? OkAction { get; private set; }
 
+    /// <summary>She can write at once.</summary>
+    public override void OnStart() => InputField.Focus();
+
     public virtual void SetPopup(string message, Action? ok, Action? cancel)
     {
         TMPMessage.Text = message;

@@ -54,6 +54,7 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     {
         if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
         if (UIManager.Instance.ExistStackUI) UIManager.Back();
+        else if (World.Root.GetBelow<UIMenu>() is { IsReady: true } menu) menu.Dismiss();
         else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("앱을 종료하시겠습니까?"), QuitApp, static () => { });
     }
 }

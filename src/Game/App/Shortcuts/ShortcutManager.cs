@@ -16,13 +16,17 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     public Dictionary<EContents, Template> Screens { get; } = new()
     {
         [EContents.DragonManagement] = UIDragonList.Template, [EContents.DragonDeck] = UIDragonList.Template,
+        [EContents.Setting] = UISetting.Template,
     };
+
+    /// <summary>There is something behind that door. Others aren't shown at all.</summary>
+    public bool Leads(EContents content) => Screens.ContainsKey(content);
 
     /// <summary>Locked features say with a toast what opens them. Of several conditions only the first counts: stage, lord, tutorial.</summary>
     public bool CheckCondition(EContents content, bool showToast)
     {
         if (content == EContents.None) return false;
-        if (!Screens.ContainsKey(content))
+        if (!Leads(content))
         {
             if (showToast) GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
             return false;

@@ -4,15 +4,17 @@ namespace Emberwild.Game;
 public abstract class TipBanner : Button
 {
     private readonly Label words;
+    private readonly EContents leadsTo;
 
     protected TipBanner(string icon, string text, string go, EContents leadsTo, string name) : base("PanelGlass", name)
     {
         Box = Box.At(0, 0, 280, 78);
         Active = false;
+        this.leadsTo = leadsTo;
         Do = () =>
         {
             Active = false;
-            ShortcutManager.Instance.Open(leadsTo);
+            Follow();
         };
         Children.Add(
         [
@@ -22,6 +24,8 @@ public abstract class TipBanner : Button
             new Picture("IconArrowRight").At(262, 61, 17),
         ]);
     }
+
+    protected virtual void Follow() => ShortcutManager.Instance.Open(leadsTo);
 
     protected Words Text { set => words.Words = value; }
 }

@@ -9,7 +9,7 @@ public sealed class Purse : Widget
 
     public Purse() => Box = Box.At(0, 0, 164, 40);
 
-    /// <summary>Leads to where it can be bought.</summary>
+    /// <summary>Leads to where it can be bought, if there is such a place.</summary>
     public Action? Buy { get; init; }
 
     public void Show(ECurrency shown)
@@ -36,7 +36,7 @@ public sealed class Purse : Widget
 
     private void Put(string icon)
     {
-        if (chip is null) Children.Add(chip = new CurrencyChip(icon, buy: Buy));
+        if (chip is null) Children.Add(chip = new CurrencyChip(icon, buy: ShortcutManager.Instance.Leads(EContents.Shop) ? Buy : null));
         else chip.Icon = icon;
         Refresh();
     }

@@ -14,9 +14,13 @@ public sealed partial class UIMenu
         (EContents.Statistics, "IconMenuStatistics", "UI/Contents_Statistics"), (EContents.Setting, "IconMenuSetting", "UI/Contents_Setting"),
     ];
 
+    private const int Columns = 4;
+    private const float DoorWide = 78, DoorHigh = 98, DoorGap = 5, RowGap = 10, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628;
+
     private Canvas view = null!;
     private Panel menu = null!;
     private Locker[] doors = null!;
+    private Row fixedRow = null!;
     private Locker fixedSummon = null!, fixedShop = null!, openMenu = null!;
     private ObjectSlider fixedDoors = null!;
 
@@ -36,7 +40,7 @@ public sealed partial class UIMenu
                     Active = false,
                     Children =
                     {
-                        new Row
+                        (ui.fixedRow = new Row
                         {
                             Gap = Space.Small, Box = Box.Pinned(1, 1, -22, -18, 0, 82), Components = { ui.fixedDoors },
                             Children =
@@ -46,18 +50,18 @@ public sealed partial class UIMenu
                                 (ui.fixedShop = Fixed(EContents.Shop, "IconMenuShop", "UI/Game_Shop", ui.HandleLocker)),
                                 (ui.openMenu = Fixed(EContents.None, "IconMenu", "UI/Menu_Open", _ => ui.HandleBtnOpen())),
                             },
-                        },
+                        }),
                         (ui.menu = new Panel(name: "Menu")
                         {
-                            Active = false, Touchable = true, Box = Box.Pinned(1, 0, -20, 92, 362, 510), Components = { ui.SliderArray[0] },
+                            Active = false, Touchable = true, Components = { ui.SliderArray[0] },
                             Children =
                             {
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
-                                new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = Box.Around(334, 30, 50, 50) },
-                                new Grid { Columns = 4, Cell = new(78, 98), Gap = new(5, 10), Box = Box.At(17, 62, 332, 430), Children = { ui.doors } },
+                                new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = new(new(1, 0), new(1, 0), new(0.5f), new(-28, 30), new(50, 50)) },
+                                new Grid { Columns = Columns, Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.At(17, 62, 332, 430), Children = { ui.doors } },
                                 (ui.AdventEnter = new Button("FrameStageDark", nameof(AdventEnter))
                                 {
-                                    Active = false, Do = () => ui.Enter(EContents.AdventDungeon), Box = Box.At(17, 498, 328, 98),
+                                    Active = false, Do = () => ui.Enter(EContents.AdventDungeon), Box = Box.Pinned(0, 1, 17, -16, 328, 98),
                                     Children =
                                     {
                                         new Label("labelSmall", T("UI/AdventDungeonMenu_Title")) { Colour = "goldLight" }.At(131, 20, 0, 180),

@@ -15,16 +15,24 @@ public sealed partial class UIMenu : UIWithAction
     public void Initialize()
     {
         view.Active = true;
+        foreach (var door in AllDoors) door.Active = door.Contents == EContents.None || ShortcutManager.Instance.Leads(door.Contents);
         CheckButtonLock();
         Run(KeepFresh());
     }
 
     /// <summary>Asks again what is open. To be called whenever the player got further.</summary>
-    public void CheckButtonLock() { foreach (var door in (Locker[])[.. doors, fixedSummon, fixedShop]) door.CheckLock(); }
+    public void CheckButtonLock() { foreach (var door in AllDoors) if (door != openMenu) door.CheckLock(); }
 
-    public void UnLockBtnAll() { foreach (var door in doors) door.UnLock(); }
+    public void UnLockBtnAll() { foreach (var door in AllDoors) door.UnLock(); }
 
-    public void HandleBtnOpen() => ReadyToUse();
+    private IEnumerable<Locker> AllDoors => doors.Concat(fixedRow.Children.OfType<Locker>());
+
+    public void HandleBtnOpen()
+    {
+        Fit();
+        ReadyToUse();
+    }
+
     public void HandleBtnClose() => Dismiss();
 
     public override void OnReadyToUse() => fixedDoors.SlideToTarget(true);
@@ -43,9 +51,17 @@ public sealed partial class UIMenu : UIWithAction
         {
             RefreshRedDots();
             AdventEnter.Active = AdventDungeonData.Instance.IsOpenAdeventDungeon();
-            menu.Box = menu.Box with { Size = new(362, AdventEnter.Active ? 612 : 510) };
+            Fit();
             yield return GameUtils.GetCachedWait(1);
         }
+    }
+
+    /// <summary>As large as the doors in it need.</summary>
+    private void Fit()
+    {
+        int count = doors.Count(static door => door.Active), across = AdventEnter.Active ? Columns : Math.Min(count, Columns), down = (count + Columns - 1) / Columns;
+        float high = 78 + down * (DoorHigh + RowGap) + (AdventEnter.Active ? VisitorHigh : 0);
+        menu.Box = Box.Pinned(1, 1, -20, -Math.Min(AboveDoors, HighestMenu - high), 35 + across * (DoorWide + DoorGap) - DoorGap, high);
     }
 
     private void RefreshRedDots()
@@ -73,7 +89,7 @@ public sealed partial class UIMenu : UIWithAction
 
     private static bool Mark(Locker door, bool waits)
     {
-        waits &= !door.IsLocked;
+        waits &= door is { Active: true, IsLocked: false };
         if (waits) NotiIconHelper.ShowNotiIcon(door);
         else NotiIconHelper.HideNotiIcon(door);
         return waits;

@@ -5,7 +5,8 @@ public enum EUIOpen { None, ScaleY, FadeIn }
 /// <summary>A screen whose parts slide in when it is ready, and out when it is dismissed.</summary>
 public abstract class UIWithAction : ZelmarUI
 {
-    private bool isReady;
+    /// <summary>It has slid in, or is about to.</summary>
+    public bool IsReady { get; private set; }
 
     public EUIOpen UIOpen { get; init; }
 
@@ -33,7 +34,7 @@ public abstract class UIWithAction : ZelmarUI
 
     public void ReadyToUse()
     {
-        isReady = Node.Active = true;
+        IsReady = Node.Active = true;
         var last = SliderArray.MaxBy(static slider => slider.Delay);
         if (last is null) OnReadyToUse();
         foreach (var slider in SliderArray)
@@ -45,7 +46,7 @@ public abstract class UIWithAction : ZelmarUI
 
     public void Dismiss()
     {
-        isReady = false;
+        IsReady = false;
         var last = SliderArray.MaxBy(static slider => slider.Delay + 1 / Math.Max(slider.Speed, 0.01f));
         if (last is null) OnDismiss();
         foreach (var slider in SliderArray)
@@ -58,7 +59,7 @@ public abstract class UIWithAction : ZelmarUI
 
     public void Switch()
     {
-        if (isReady) Dismiss();
+        if (IsReady) Dismiss();
         else ReadyToUse();
     }
 }

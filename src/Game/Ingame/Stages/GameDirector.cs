@@ -6,7 +6,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class GameDirector : Component
 {
-    private const float BeforeNextStage = 1.5f, BeforePrevStage = 1, Regressing = 5;
+    private const float BeforeNextStage = 1.5f, BeforePrevStage = 1, Regressing = 5, LandPatience = 5;
 
     private Routine? change;
 
@@ -111,7 +111,14 @@ public sealed partial class GameDirector : Component
 
     /// <summary>A fade goes on to its end even when another change takes over.</summary>
     internal Wait? FadeOut() => Fade(static () => ScreenFader.FadeSceneOut(ScreenFader.FadeType.Black));
-    internal Wait? FadeIn() => Fade(ScreenFader.FadeSceneIn);
+    internal Wait? FadeIn() => Fade(Uncover);
+
+    /// <summary>Nobody is to see figures fly through nothing.</summary>
+    private static Steps Uncover()
+    {
+        for (double patience = Game.World.Clock.Now + LandPatience; !BackgroundProducer.Instance.IsInSight && Game.World.Clock.Now < patience;) yield return null;
+        yield return Wait.For(ScreenFader.FadeSceneIn());
+    }
 
     private static Wait? Fade(Func<Steps> steps)
     {

@@ -4,6 +4,9 @@ public sealed partial class LordSkillPlate
 {
     private const int Slots = 4;
 
+    /// <summary>With and without the switch at its right end.</summary>
+    private const float Wide = 496, Narrow = 410;
+
     private readonly Ring attackRing = new() { Box = Box.Around(46, 40, 58, 58) };
     private readonly Picture sword = new Picture("IconStatAtk").At(46, 39, 36), reload = new Picture("IconRefresh") { Active = false }.At(46, 40, 30);
     private readonly Counter attacks = new("hudSmall") { Box = Box.Around(46, 84, 80, 20) }, mana = new("hudSmall") { Box = Box.Around(248, 84, 100, 20) };
@@ -21,6 +24,7 @@ public sealed partial class LordSkillPlate
         {
             int slot = i;
             ui.skills[slot].Pressed += () => ui.CastLordSkill(slot);
+            ui.skills[slot].Refused += () => ui.TellWhatOpens(slot);
         }
         ui.btnAutoCast.Pressed += ui.SwitchAutoAttack;
         ui.btnAutoCast.Children.Add(ui.lockerAuto);

@@ -73,6 +73,12 @@ public sealed partial class LordSkillPlate : Component
         return lord?.DoLordSkill(slot) ?? false;
     }
 
+    private void TellWhatOpens(int slot)
+    {
+        if (DragonLordsData.Instance.FindSkillRows(lordId).FirstOrDefault(row => row.lordSkillSlot == slot) is { } row)
+            GameUtils.ShowToast(LocalizeText.Format("SHORTCUT_NEED_LORDLV", row.openLv));
+    }
+
     public void SwitchAutoAttack()
     {
         if (AutoRuns) StopAutoCast();
@@ -138,6 +144,10 @@ public sealed partial class LordSkillPlate : Component
 
     private void ShowLocker()
     {
+        bool obtainable = autoUnlocked || ShortcutManager.Instance.Leads(EContents.Shop);
+        btnAutoCast.Active = autoText.Active = obtainable;
+        var plate = (Widget)Node;
+        plate.Box = plate.Box with { Size = new(obtainable ? Wide : Narrow, plate.Box.Size.Y) };
         lockerAuto.Active = !autoUnlocked;
         btnAutoCast.IconOpacity = autoUnlocked ? 1 : 0.35f;
         autoText.Colour = autoUnlocked ? null : "faint";

@@ -43,6 +43,9 @@ public sealed partial class UIGame
     {
         gameSpeedBuffUI.SetOnActive(Owns(SpeedPackage) || Stored.SpeedBuff_EndTime > 0);
         autoAttackBuffUI.SetOnActive(Owns(AutoAttackPackage) || Stored.AutoAttack_EndTime > 0);
+        bool sold = ShortcutManager.Instance.Leads(EContents.Shop);
+        gameSpeedBuffUI.Active = sold || gameSpeedBuffUI.IsOnActive;
+        autoAttackBuffUI.Active = sold || autoAttackBuffUI.IsOnActive;
         if (Owns(SpeedPackage) || !gameSpeedBuffUI.IsOnActive) gameSpeedBuffUI.SetCustomText("");
         if (Owns(AutoAttackPackage) || !autoAttackBuffUI.IsOnActive) autoAttackBuffUI.SetCustomText("");
     }
@@ -81,8 +84,17 @@ public sealed partial class UIGame
         {
             RefreshAutoAttackTimer();
             RefreshSpeedBuffTimer();
+            RefreshTips();
             yield return GameUtils.GetCachedWait(1);
         }
+    }
+
+    /// <summary>One at a time; what is rare comes first.</summary>
+    private void RefreshTips()
+    {
+        bool free = Stages.CurrStageInfo is { Kind: EStageKind.Main } && !refToastNotiIncubation.Active && !refToastTipRegression.Active;
+        tipDeck.Active = free && ToastTipDeck.Check();
+        tipLevelUp.Active = free && !tipDeck.Active && tipLevelUp.Check();
     }
 
     private void RefreshSpeedBuffTimer()

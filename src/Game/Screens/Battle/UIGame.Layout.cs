@@ -15,6 +15,8 @@ public sealed partial class UIGame
     private readonly SkillCastInfoUI dragonSkillInfo = new() { Box = Box.Pinned(0.5f, 1, 0, -134, 480, 52) };
     private readonly ToastTipRegression refToastTipRegression = new();
     private readonly ToastNotiIncubation refToastNotiIncubation = new();
+    private readonly ToastTipLevelUp tipLevelUp = new();
+    private readonly ToastTipDeck tipDeck = new();
     private readonly HudMedal[] medals =
     [
         new(EContents.LoginReward, "IconMenuAttend", "UI/Game_LoginReward", OnClickMedal), new(EContents.TotalEvent, "IconMenuEvent", "UI/Game_Event", OnClickMedal),
@@ -53,7 +55,7 @@ public sealed partial class UIGame
                             Children =
                             {
                                 new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { ui.gameSpeedBuffUI, ui.autoAttackBuffUI, ui.stageJumpBuffUI } },
-                                new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { ui.refToastNotiIncubation, ui.refToastTipRegression } },
+                                new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { ui.refToastNotiIncubation, ui.refToastTipRegression, ui.tipDeck, ui.tipLevelUp } },
                                 new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { ui.medals } },
                                 new Widget("Stage")
                                 {

@@ -27,11 +27,12 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         dragonSkillInfo.StopSkillInfo();
         RefSelectDragonInfoUI.SetClear();
         RollingCurrencyController.Instance.MoveTarget = UIManager.InstanceOrNone?.TopBar?.GoldSign;
+        UserData.Instance.WalletChanged += (currency, _) => { if (currency == ECurrency.YellowStone) RefSelectDragonInfoUI.RefreshYellowStoneCount(); };
         RefSelectDragonInfoUI.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
         RefreshStage();
         RefreshBuffState();
         RefreshStagewarpBuff();
-        foreach (var medal in medals) medal.Active = ShortcutManager.Instance.Screens.ContainsKey(medal.Contents);
+        foreach (var medal in medals) medal.Active = ShortcutManager.Instance.Leads(medal.Contents);
         Run(HudRefreshRoutine());
     }
 
@@ -131,8 +132,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     public void RefreshIncubation() => ActivateFinishIncubate(UserData.Instance.IsFinishIncubate());
 
     /// <summary>Advice that leads to a screen, as soon as there is one.</summary>
-    public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Screens.ContainsKey(EContents.Regression);
-    public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active = on && ShortcutManager.Instance.Screens.ContainsKey(EContents.DragonEggs);
+    public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Leads(EContents.Regression);
+    public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active = on && ShortcutManager.Instance.Leads(EContents.DragonEggs);
 
     public void OnClickLoginReward() => ShortcutManager.Instance.Open(EContents.LoginReward);
 

@@ -11,6 +11,9 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     private Canvas? sky;
     private BackgroundScrollerManager? scroller;
 
+    /// <summary>There is a land to look at, or never will be one.</summary>
+    public bool IsInSight => !land.Exists() || land.IsLoaded;
+
     /// <summary>Shows lands in this from now on.</summary>
     /// <param name="air">what floats about in the land</param>
     /// <param name="sky">lies above the fight; clouds pass through it</param>

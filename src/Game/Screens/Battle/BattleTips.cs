@@ -1,0 +1,34 @@
+namespace Emberwild.Game;
+
+/// <summary>Somebody can grow. Leads to her page, until the player knows the way.</summary>
+public sealed class ToastTipLevelUp() : TipBanner("IconMenuDragon", "", "UI/TipLevelUp_Go", EContents.DragonManagement, nameof(ToastTipLevelUp))
+{
+    private const int LevelsUntilKnown = 10;
+
+    private Dragon? dragon;
+
+    public bool Check()
+    {
+        var cheapest = QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.dragon_lvup) >= LevelsUntilKnown ? null
+            : DeckData.Instance.CurrDeck.Dragons.Where(static one => Growth.LevelsOpen(one, 1) > 0).MinBy(static one => DragonsData.Instance.GoldForLevelUp100(one, 1));
+        bool affordable = cheapest is not null && UserData.Instance.Gold >= DragonsData.Instance.GoldForLevelUp100(cheapest, 1);
+        if (affordable && cheapest != dragon) Text = Words.From(() => LocalizeText.Format("UI/TipLevelUp_Text", cheapest!.Name));
+        dragon = cheapest;
+        return affordable;
+    }
+
+    protected override void Follow()
+    {
+        if (dragon is not null) UIDragonManagement.Open([.. DeckData.Instance.CurrDeck.Dragons], dragon, static () => { });
+    }
+}
+
+/// <summary>A place in the deck is empty although somebody could take it.</summary>
+public sealed class ToastTipDeck() : TipBanner("IconMenuDragon", "UI/TipDeck_Text", "UI/TipDeck_Go", EContents.DragonDeck, nameof(ToastTipDeck))
+{
+    public static bool Check()
+    {
+        int inside = DeckData.Instance.CurrDeck.Dragons.Count();
+        return DeckData.Instance.IsDeckSlotOpen(inside) && DragonsData.Instance.DragonObjectDic.Count > inside;
+    }
+}

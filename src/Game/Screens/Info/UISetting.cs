@@ -1,0 +1,57 @@
+namespace Emberwild.Game;
+
+/// <summary>Who is playing, and how the game sounds and looks. Everything applies at once.</summary>
+public sealed partial class UISetting : ZelmarUI
+{
+    private static SettingData Settings => SettingData.Instance;
+
+    public override void OnPreStart()
+    {
+        var (user, server) = (UserData.Instance.ThisUser, (EServerRegion)BackendClient.Instance.GetServerId());
+        portrait.Sprite = PortraitsData.Instance.GetPortraitIconName(user.PortraitID);
+        name.Words = Words.From(NameText);
+        account.Words = Words.From(AccountText);
+        serverName.Words = T($"UI/Server_{server}");
+        version.Text = World.Find<SystemInfo>()?.Version ?? "";
+        music.Show(Settings.GetBool(PrefsKeys.bgm));
+        effects.Show(Settings.GetBool(PrefsKeys.sfx));
+        hitEffects.Show(Settings.GetBool(PrefsKeys.HitVfx));
+        fullScreen.Show(World.Find<SystemInfo>() is { FullScreen: true });
+        frameRate.Chosen = Settings.GetInt(PrefsKeys.frame) < FrameRates[1] ? 0 : 1;
+        language.Chosen = BackendClient.Instance.Language == ELanguage.KOR ? 0 : 1;
+        frameRate.Switched += choice => Choose(PrefsKeys.frame, FrameRates[choice]);
+        language.Switched += choice => HandleSelectLanguage(korean: choice == 0);
+    }
+
+    /// <summary>Who hasn't chosen a name yet only has a number, which says nothing to her.</summary>
+    private static string NameText() => UserData.Instance.ThisUser is { ChangeNickNameCount: > 0 } user ? user.Name : LocalizeText.Translate("UI/Setting_Nameless");
+
+    private void OnClickName() =>
+        UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)?.SetPopup(LocalizeText.Translate("닉네임 변경"), () => name.Words = Words.From(NameText), static () => { });
+
+    private static string AccountText()
+    {
+        bool guest = SettingData.Instance.GetString(PrefsKeys.LastLogin) == nameof(ELoginType.Guest);
+        return LocalizeText.Translate(guest ? "게스트 로그인 중" : "구글 플레이 로그인 중").TrimEnd(' ', ':');
+    }
+
+    private static void Choose(string key, bool on) => Choose(key, on ? 1 : 0);
+
+    private static void Choose(string key, int value)
+    {
+        Settings.Set(key, value);
+        Settings.SyncUserSetting();
+    }
+
+    private static void HandleSelectLanguage(bool korean)
+    {
+        BackendClient.Instance.SaveSelectedLanguage(korean ? ELanguage.KOR : ELanguage.ENG);
+        Settings.SyncUserSetting();
+        GameManager.Instance.RefUIGame?.RefreshStage();
+    }
+
+    private static void HandleFullScreen(bool on) { if (World.Current.Find<SystemInfo>() is { } system) system.FullScreen = on; }
+
+    private static void OnClickShowPolicy() => UIManager.Open<UIPolicyDescPopup>(UIPolicyDescPopup.Template)?.LoadPolicy();
+    private static void OnClickShowPersonal() => UIManager.Open<UIPolicyDescPopup>(UIPolicyDescPopup.Template)?.LoadPersonal();
+}
