@@ -22,8 +22,6 @@ public sealed class Newcomer
 
     public void LookIn()
     {
-        // She takes the guide's rewards herself.
-        Me.TutorialProgress.CurrTutoKey = ETutorialType.Basic;
         FollowGuide();
         Summon();
         HatchEggs();
