@@ -61,12 +61,14 @@ public sealed class Player : IDisposable
         return found!;
     }
 
-    /// <summary>Waits until the named widget shows and stands still enough to be hit, then clicks its middle.</summary>
-    public void Tap(string name, float seconds = 20)
+    /// <summary>Waits until a widget of that name shows with nothing before it, then clicks its middle.</summary>
+    public void Tap(string name, float seconds = 20) => Tap(Find(name, seconds));
+
+    private Vector2 Find(string name, float seconds = 20)
     {
-        Widget? target = null;
-        Until(() => (target = World.Root.FindBelow(name) as Widget) is not null && IsOnTop(target), $"a {name} that can be tapped", seconds);
-        Tap(target!.CentreOnScreen);
+        Widget? found = null;
+        Until(() => (found = World.Root.All<Widget>().FirstOrDefault(one => one.Name == name && IsOnTop(one))) is not null, $"a {name} that can be touched", seconds);
+        return found!.CentreOnScreen;
     }
 
     public void Tap(Vector2 place)
@@ -79,7 +81,7 @@ public sealed class Player : IDisposable
 
     public void Hold(string name, float seconds)
     {
-        var place = ((Widget)Await(name)).CentreOnScreen;
+        var place = Find(name);
         World.Input.PointerGoesDown(place);
         Seconds(seconds);
         World.Input.PointerGoesUp(place);

@@ -4,7 +4,7 @@ namespace Emberwild.Engine;
 
 /// <summary>
 /// The solid part of something on the field: a circle, or a rectangle with rounded ends around its node.
-/// Whoever sets <see cref="Met"/> is told once of each collider with its <see cref="Seeks"/> tag that begins to touch it.
+/// Whoever sets <see cref="Met"/> is told once of each one that begins to touch it, among those whose nodes bear the tag it <see cref="Seeks"/>.
 /// </summary>
 public sealed class Collider : Component
 {
@@ -18,10 +18,7 @@ public sealed class Collider : Component
 
     public Vector2 Offset { get; set; }
 
-    /// <summary>What others seek it by.</summary>
-    public string Tag { get; set; } = "";
-
-    /// <summary>The tag of those it wants to meet, empty for none.</summary>
+    /// <summary>The tag of the nodes it wants to meet, empty for none.</summary>
     public string Seeks { get; set; } = "";
 
     public Action<Collider>? Met { get; set; }
@@ -30,13 +27,6 @@ public sealed class Collider : Component
     public float Height => 2 * (Stretch.Y + Radius);
 
     public Vector2 Centre => Field.PlaceOf(Node) + Offset;
-
-    public static Collider Capsule(float radius, float height, string tag)
-    {
-        var made = new Collider { Tag = tag };
-        made.SetCapsule(radius, height);
-        return made;
-    }
 
     /// <summary>Makes it upright, with round ends.</summary>
     public void SetCapsule(float radius, float height) => (Radius, Stretch) = (radius, new(0, Math.Max(0, height / 2 - radius)));

@@ -23,7 +23,7 @@ public sealed class Collisions
             if (collider.Node.Destroyed) continue;
             collider.At = collider.Centre;
             if (collider.Met is not null && collider.Seeks.Length > 0) seekers.Add(collider);
-            if (collider.Tag.Length > 0) sought.Add(collider);
+            if (collider.Node.Tag.Length > 0) sought.Add(collider);
         }
         for (int i = 0; i < seekers.Count; i++)
         {
@@ -31,7 +31,7 @@ public sealed class Collisions
             for (int j = 0; j < sought.Count && seeker.Running; j++)
             {
                 var other = sought[j];
-                if (other == seeker || other.Tag != seeker.Seeks) continue;
+                if (other == seeker || other.Node.Tag != seeker.Seeks) continue;
                 bool touches = other.Running && seeker.Overlaps(other), known = seeker.Touching.Count > 0 && seeker.Touching.Contains(other);
                 if (touches == known) continue;
                 if (!touches) { seeker.Touching.Remove(other); continue; }
@@ -49,7 +49,7 @@ public sealed class Collisions
         float least = float.MaxValue;
         foreach (var collider in all)
         {
-            if (collider.Tag != tag || collider.Node.Destroyed || collider.DistanceTo(point) > 0) continue;
+            if (collider.Node.Tag != tag || collider.Node.Destroyed || collider.DistanceTo(point) > 0) continue;
             float distance = Vector2.DistanceSquared(collider.Centre, point);
             if (distance < least) (best, least) = (collider, distance);
         }
@@ -66,7 +66,7 @@ public sealed class Collisions
             float free = length - way + 0.01f;
             foreach (var collider in all)
             {
-                if (collider.Tag != tag || collider.Node.Destroyed) continue;
+                if (collider.Node.Tag != tag || collider.Node.Destroyed) continue;
                 float distance = collider.DistanceTo(point);
                 if (distance < 0.01f) return (collider, point);
                 free = Math.Min(free, distance);

@@ -29,9 +29,6 @@ public sealed class Slider : Widget, IPressable, IDraggable
     /// <summary>The finger let go of it.</summary>
     public event Action<float>? Settled;
 
-    /// <summary>Adds a listener; made for object initialisers.</summary>
-    public Action<float> OnMove { set => Moved += value; }
-
     public float Value
     {
         get => value;

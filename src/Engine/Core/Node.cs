@@ -23,8 +23,9 @@ public class Node
     }
 
     public string Name { get; set; }
+
+    /// <summary>What kind it is, for searches and collisions.</summary>
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
 
     public Vector2 Position { get; set; }
     public float Rotation { get; set; }

@@ -24,6 +24,10 @@ public sealed class Input
 
     /// <summary>A key went down that nobody was writing with.</summary>
     public event Action<Key>? KeyPressed;
+
+    /// <summary>The wheel turned over the open field.</summary>
+    public event Action<float>? Wheeled;
+
     public event Action? FocusChanged;
 
     public IWritable? Focus
@@ -67,15 +71,13 @@ public sealed class Input
 
     private void Move(Vector2 place)
     {
-        Pointer.Moved = place - Pointer.Place;
         Pointer.Place = place;
-        var over = Enabled ? world.Screen.Hit(place) : null;
-        if (over != Pointer.Over)
+        var before = Holder(Pointer.Over);
+        Pointer.Over = Enabled ? world.Screen.Hit(place) : null;
+        if (Holder(Pointer.Over) is var over && over != before)
         {
-            var before = Pointer.Over;
-            Pointer.Over = over;
-            foreach (var p in Pressables(before)) p.PointerExit(Pointer);
-            foreach (var p in Pressables(over)) p.PointerEnter(Pointer);
+            foreach (var p in Those<IPressable>(before)) p.PointerExit(Pointer);
+            foreach (var p in Those<IPressable>(over)) p.PointerEnter(Pointer);
         }
         if (!Pointer.IsDown) return;
         if (!dragTried && Vector2.Distance(place, Pointer.PressedAt) > DragWay) BeginDrag();
@@ -90,7 +92,7 @@ public sealed class Input
         touched = Pointer.Over;
         Pointer.Held = Holder(touched);
         if (focus is not null && !ReferenceEquals(focus, Pointer.Held?.Get<IWritable>())) Focus = null;
-        foreach (var p in Pressables(Pointer.Held)) p.PointerDown(Pointer);
+        foreach (var p in Those<IPressable>(Pointer.Held)) p.PointerDown(Pointer);
     }
 
     private void Up()
@@ -101,7 +103,7 @@ public sealed class Input
         var (was, drag) = (Pointer.Held, dragged);
         (Pointer.Held, dragged, touched) = (null, null, null);
         drag?.DragEnded(Pointer);
-        var targets = Pressables(was);
+        var targets = Those<IPressable>(was);
         foreach (var p in targets) p.PointerUp(Pointer);
         if (drag is null && Enabled && was is not null && was == Holder(Pointer.Over))
             foreach (var p in targets) p.PointerClick(Pointer);
@@ -112,12 +114,12 @@ public sealed class Input
         dragTried = true;
         for (Node? node = touched; node is not null; node = node.Parent)
         {
-            dragged = Draggables(node).FirstOrDefault(d => d.DragBegins(Pointer));
+            dragged = Those<IDraggable>(node).FirstOrDefault(d => d.DragBegins(Pointer));
             if (dragged is null) continue;
             // Whoever was pressed below the finger is let go: the list moves now.
             if (node != Pointer.Held)
             {
-                var released = Pressables(Pointer.Held);
+                var released = Those<IPressable>(Pointer.Held);
                 Pointer.Held = null;
                 foreach (var p in released) p.PointerUp(Pointer);
             }
@@ -125,20 +127,12 @@ public sealed class Input
         }
     }
 
-    private static IEnumerable<IDraggable> Draggables(Node node) => node is IDraggable own ? node.Components.OfType<IDraggable>().Prepend(own) : node.Components.OfType<IDraggable>();
-
     private void Wheel(float notches)
     {
         for (Node? node = Pointer.Over; node is not null; node = node.Parent)
-        {
-            if (node is IWheelable own && own.Wheel(Pointer, notches)) return;
-            foreach (var c in node.Components) if (c is IWheelable w && w.Wheel(Pointer, notches)) return;
-        }
+            if (Those<IWheelable>(node).Any(w => w.Wheel(Pointer, notches))) return;
         Wheeled?.Invoke(notches);
     }
-
-    /// <summary>The wheel turned over the open field.</summary>
-    public event Action<float>? Wheeled;
 
     private void Press(Key key, bool shift, bool control)
     {
@@ -151,15 +145,11 @@ public sealed class Input
     /// <summary>The nearest node around the touched one that answers presses.</summary>
     private static Node? Holder(Node? node)
     {
-        for (; node is not null; node = node.Parent)
-            if (node is IPressable || node.Components.Any(static c => c is IPressable)) return node;
-        return null;
+        while (node is not null && node.Get<IPressable>() is null) node = node.Parent;
+        return node;
     }
 
-    private static IPressable[] Pressables(Node? touched)
-    {
-        if (Holder(touched) is not { Destroyed: false } node) return [];
-        var found = node.Components.OfType<IPressable>();
-        return node is IPressable own ? [own, .. found] : [.. found];
-    }
+    /// <summary>The node and its components, as far as they are of that kind.</summary>
+    private static T[] Those<T>(Node? node) where T : class =>
+        node.Exists() ? [.. node.Components.Prepend<object>(node).OfType<T>()] : [];
 }

@@ -7,9 +7,6 @@ public sealed class Pointer
 {
     public Vector2 Place { get; internal set; }
     public Vector2 PressedAt { get; internal set; }
-
-    /// <summary>The way since the last call.</summary>
-    public Vector2 Moved { get; internal set; }
     public bool IsDown { get; internal set; }
 
     /// <summary>Happened in this frame.</summary>

@@ -54,17 +54,24 @@ public sealed class FigureView : Widget, ILoadsPictures
         Vector2 ground = new(Width / 2, Height);
         if (FaceWidth > 0)
         {
-            bool dragon = living.Data.Skeleton.Name.StartsWith("dragon", StringComparison.Ordinal);
-            var head = living.Data.Skeleton.RestPlace("head") ?? Affine.Move(0, -living.Height / living.Data.Scale * 0.6f);
-            float wide = (dragon ? 270 : 230) * MathF.Sqrt(MathF.Abs(head.A * head.D - head.B * head.C)) * living.Data.Scale;
-            zoom = FaceWidth * Width / wide;
-            ground = FacePlace * Size - head.Apply(dragon ? new(34, -82) : new(16, -88)) * living.Data.Scale * zoom;
+            var (middle, width) = Face(living.Data);
+            zoom = FaceWidth * Width / width;
+            ground = FacePlace * Size - middle * zoom;
         }
         if (Flipped) painter.Push(new Affine(-1, 0, 0, 1, Width, 0));
         painter.Push(new Affine(zoom, 0, 0, zoom, ground.X, ground.Y));
         living.Draw(painter);
         painter.Pop();
         if (Flipped) painter.Pop();
+    }
+
+    /// <summary>Where the middle of a face lies and how wide the head is, by the measures in which the art draws heads.</summary>
+    private static (Vector2 Middle, float Width) Face(FigureData data)
+    {
+        var head = data.Skeleton.RestPlace("head") ?? Affine.Move(0, -data.Skeleton.Height * 0.6f);
+        var (middle, width) = data.Skeleton.Name.StartsWith("dragon", StringComparison.Ordinal) ? (new Vector2(34, -82), 270) : (new Vector2(16, -88), 230);
+        float size = MathF.Sqrt(MathF.Abs(head.A * head.D - head.B * head.C));
+        return (head.Apply(middle) * data.Scale, width * size * data.Scale);
     }
 
     private sealed class Life : Component, ILateUpdate

@@ -19,7 +19,7 @@ public sealed record StateChange(string? From, string To, string? Trigger = null
 public sealed class StateAnimation : Component, IUpdate
 {
     private readonly HashSet<string> triggers = [], flags = [];
-    private float time;
+    private double time;
 
     public OrderedDictionary<string, AnimationState> States { get; } = [];
     public List<StateChange> Changes { get; } = [];
@@ -28,7 +28,7 @@ public sealed class StateAnimation : Component, IUpdate
     public string Current { get; private set; } = "";
 
     /// <summary>How far the state is: 1 at its end, more in later rounds of a loop.</summary>
-    public float Progress => !States.TryGetValue(Current, out var state) || state.Seconds <= 0 ? 1 : state.Loops ? time / state.Seconds : Math.Min(1, time / state.Seconds);
+    public float Progress => States.TryGetValue(Current, out var state) ? (float)WayOf(state) : 1;
 
     public event Action<string>? Entered;
 
@@ -52,7 +52,6 @@ public sealed class StateAnimation : Component, IUpdate
 
     /// <summary>Holds until a change has used it.</summary>
     public void Trigger(string name) => triggers.Add(name);
-    public void ForgetTrigger(string name) => triggers.Remove(name);
 
     public bool this[string flag]
     {
@@ -80,9 +79,11 @@ public sealed class StateAnimation : Component, IUpdate
         return change.Flag is not null || Progress >= 1;
     }
 
+    private double WayOf(AnimationState state) => state.Seconds <= 0 ? 1 : state.Loops ? time / state.Seconds : Math.Min(1, time / state.Seconds);
+
     private void Show(AnimationState state)
     {
-        float u = Progress;
-        state.Pose?.Invoke(state.Ease(state.Loops ? u % 1 : u));
+        double way = WayOf(state);
+        state.Pose?.Invoke(state.Ease((float)(state.Loops ? way % 1 : way)));
     }
 }

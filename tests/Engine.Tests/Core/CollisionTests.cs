@@ -5,18 +5,25 @@ namespace Emberwild.Engine.Tests;
 
 public class CollisionTests
 {
+    private static Collider Capsule()
+    {
+        var made = new Collider();
+        made.SetCapsule(radius: 1, height: 4);
+        return made;
+    }
+
     private static (World, Collider shot, List<string> met) Field(out Collider monster)
     {
         var world = new World();
         var met = new List<string>();
         var shot = new Collider { Radius = 0.5f, Seeks = "Monster" };
         shot.Met = other => met.Add(other.Node.Name);
-        monster = Collider.Capsule(1, 4, "Monster");
+        monster = Capsule();
         using (world.Enter())
         {
             world.Root.Children.Add(new Node("shot") { Position = new(-5, 0), Components = { shot } });
-            world.Root.Children.Add(new Node("monster") { Components = { monster } });
-            world.Root.Children.Add(new Node("friend") { Components = { Collider.Capsule(1, 4, "Dragon") } });
+            world.Root.Children.Add(new Node("monster") { Tag = "Monster", Components = { monster } });
+            world.Root.Children.Add(new Node("friend") { Tag = "Dragon", Components = { Capsule() } });
         }
         return (world, shot, met);
     }
@@ -60,9 +67,9 @@ public class CollisionTests
     {
         var world = new World();
         using var entered = world.Enter();
-        var body = Collider.Capsule(1, 4, "Monster");
+        var body = Capsule();
         var field = new Field { Scale = new Vector2(0.5f), Position = new Vector2(300, 40) };
-        field.Children.Add(new Node("monster") { Position = new Vector2(5, 2), Components = { body } });
+        field.Children.Add(new Node("monster") { Tag = "Monster", Position = new Vector2(5, 2), Components = { body } });
         world.Root.Children.Add(new Canvas("Battle", DrawOrder.World) { Children = { field } });
         world.Frame();
         Assert.Equal(new Vector2(5, 2), body.Centre);

@@ -17,7 +17,6 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     protected CharacterBehaviour(bool isMonster)
     {
         IsMonster = isMonster;
-        RefCollider = new Collider { Tag = isMonster ? MonsterTag : DragonTag };
         RefDamageable = new Damageable(this);
         RefBuffController = new BuffController(this);
         RefSkillController = new SkillController(this);
@@ -28,7 +27,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     /// <summary>The fight it is in, given by whoever makes it.</summary>
     public IBattle RefGameManager { get; set; } = null!;
 
-    public Collider RefCollider { get; }
+    public Collider RefCollider { get; } = new();
     public Damageable RefDamageable { get; }
     public BuffController RefBuffController { get; }
     public SkillController RefSkillController { get; }
@@ -87,6 +86,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     /// <summary>Makes the node that carries it, with all that belongs to it.</summary>
     protected static Node Build(CharacterBehaviour actor) => new()
     {
+        Tag = actor.IsMonster ? MonsterTag : DragonTag,
         Components = { actor.RefCollider, actor, actor.RefDamageable, actor.RefBuffController, actor.RefSkillController },
         Children = { actor.RefSpine },
     };
