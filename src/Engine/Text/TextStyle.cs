@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using SkiaSharp;
 
 namespace Emberwild.Engine;
@@ -11,9 +13,13 @@ public sealed record TextStyle(FontFace Font, FontFace Other, float Size, float 
     internal (FontFace Face, ushort Glyph, float Width) Find(int sign, bool preferOther = false)
     {
         var (first, second) = preferOther ? (Other, Font) : (Font, Other);
-        if (first.Find(sign) is { Glyph: > 0 } own) return (first, own.Glyph, own.Width);
-        var face = second.Has(sign) ? second : first.FromSystem(sign) ?? first;
+        var face = first.Has(sign) ? first : second.Has(sign) ? second : first.FromSystem(sign);
+        // What no font has must not look like a gap.
+        if (face is null) (face, sign) = (first, IsUnseen(sign) ? ' ' : '?');
         var (glyph, width) = face.Find(sign);
         return (face, glyph, width);
     }
+
+    private static bool IsUnseen(int sign) => Rune.GetUnicodeCategory(new Rune(sign)) is
+        UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.SpaceSeparator;
 }
