@@ -280,4 +280,27 @@ public class StageTests
         Help(150);
         Assert.Equal((2f, false), (visitor.RefDamageable.CurrentHp, visitor.Dead));
     }
+
+    [Fact]
+    public void DevelopersChooseWhoFightsWhom()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 5, Strong);
+        var grown = new TestDragon("tori", lv: 300, evolution: EEvolution.Adult, partsLvs: [10, 10]);
+        new GameManagerTestDelegate { TestMode = true, TestDragonArray = [grown, grown], TestBossId = 208044, StartStage = 90 }.Forwarding();
+        Game.ReloadDragonAndRestartStage();
+        arena.Until(static () => Game.RefWaveManager.State == EWaveState.Boss && Game.RefGameDirector.DirectingDone, "the boss");
+        Assert.Equal(["tori", "tori", Lord.CharData!.Code], Game.CharacterBhList.Select(static one => one.CharData!.Code));
+        Assert.Equal((208044, 90), (Game.RefMonsterProducer.MonsterBhList[0].CharData!.Id, Game.RefMonsterProducer.MonsterBhList[0].CharData!.Lv));
+
+        var lord = new AnalyserLord(dlid: 109001, lv: 50, elite: 1, equipment: 0, autoCastIdx: 1, skills: []);
+        var dragon = new AnalyserDragon(did: 101002, lv: 40, EEvolution.Hatch, elite: 4, partsLvs: [], equipment: 0, skills: [], initPos: new(-5, 2));
+        Game.RefDragonProducer.ClearDragon();
+        _ = Game.RefDragonProducer.LoadDragonLordForAnalyser(lord);
+        _ = Game.RefDragonProducer.LoadDragonForAnlayser([dragon]);
+        _ = Game.RefDragonProducer.AddSimulationDragon(DeckData.Instance.CurrDeck.Dragons.First().Uid);
+        arena.Seconds(1);
+        Assert.Equal([(109001, 50), (101002, 40)], Game.CharacterBhList.Select(static one => (one.CharData!.Id, one.CharData.Lv)));
+        Assert.True(Lord.DoLordSkill(0));
+        Assert.Single(Game.RefDragonProducer.SimulationCharacterBhList);
+    }
 }
