@@ -19,6 +19,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         }
     }
 
+    /// <summary>Points at what comes next when a list of dragons has opened.</summary>
+    public void SecondStepPointingArrow() { }
+
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReservNoti(EContents content) { }
 

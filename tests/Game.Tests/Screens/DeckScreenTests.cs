@@ -27,17 +27,29 @@ public sealed class DeckScreenTests : IDisposable
         Meet(Newcomer);
         var before = Kept(EDeckType.Main).ToArray();
         visit.Open<UIDragonList>(UIDragonList.Template);
-        visit.Tap("Edit");
+        visit.Tap("BtnEdit");
         visit.TapCard(Newcomer);
         Assert.Equal(before, Kept(EDeckType.Main));
-        visit.Tap("Save");
+        visit.Tap("BtnSave");
         Assert.Equal([.. before, Newcomer], Kept(EDeckType.Main));
         Assert.Equal((false, true), (Deck.IsEditMode, Deck.NeedReload));
 
-        visit.Tap("Edit");
+        visit.Tap("BtnEdit");
         visit.TapCard(Newcomer);
-        visit.Tap("Save");
+        visit.Tap("BtnSave");
         Assert.Equal(before, Kept(EDeckType.Main));
+    }
+
+    [Fact]
+    public void A_deck_that_is_saved_among_the_kept_ones_fights_from_then_on()
+    {
+        Meet(Newcomer);
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("BtnEdit");
+        visit.TapCard(Newcomer);
+        visit.Tap("Presets", "SaveHere", "Ok");
+        Assert.Contains(Newcomer, Kept(EDeckType.Main));
+        Assert.Equal((false, false, true), (Deck.IsEditMode, Deck.IsDeckEdited, Deck.NeedReload));
     }
 
     [Theory]
@@ -48,7 +60,7 @@ public sealed class DeckScreenTests : IDisposable
     {
         Meet(Newcomer);
         visit.Open<UIDragonList>(UIDragonList.Template);
-        visit.Tap("Edit");
+        visit.Tap("BtnEdit");
         visit.TapCard(Newcomer);
         visit.Player.Press(Key.Escape);
         visit.Player.Seconds(0.6f);
@@ -64,14 +76,14 @@ public sealed class DeckScreenTests : IDisposable
     {
         Meet(Newcomer);
         visit.Open<UIDragonList>(UIDragonList.Template);
-        visit.Tap("Edit");
+        visit.Tap("BtnEdit");
         visit.TapCard(Newcomer);
         visit.Tap("Deck2", "Ok");
         Assert.Contains(Newcomer, Kept(EDeckType.Main));
         Assert.Equal((EDeckType.CUSTOM_2, 0), (Deck.EditDeckType, Decks.CurrDeck.Count));
         Assert.Equal(2, visit.Player.World.Get<Preferences>().GetInt(PrefsKeys.SelectedDeckType));
 
-        visit.Tap("Presets", "Load", "Save");
+        visit.Tap("Presets", "Load", "BtnSave");
         Assert.Equal(Kept(EDeckType.Main), Kept(EDeckType.CUSTOM_2));
     }
 
@@ -79,7 +91,7 @@ public sealed class DeckScreenTests : IDisposable
     public void A_dragon_that_hatches_while_the_list_is_open_can_come_along()
     {
         visit.Open<UIDragonList>(UIDragonList.Template);
-        visit.Tap("Edit");
+        visit.Tap("BtnEdit");
         Assert.DoesNotContain(List.DataList, static dragon => dragon.Id == Newcomer && dragon.Elite > 0);
         visit.Tap("Filter", "Water", "Apply");
         visit.TapCard(Newcomer);
@@ -118,7 +130,7 @@ public sealed class DeckScreenTests : IDisposable
         visit.Tap("SynergyOpen");
         deck.OnClickSynergy(new Synergy { id = 910007 });
         Assert.Equal((true, true), (deck.IsSynergyMode, deck.IsSynergyEdited));
-        visit.Tap("Edit", answer);
+        visit.Tap("BtnEdit", answer);
         Assert.Equal((false, false, answer == "Ok"), (deck.IsSynergyMode, deck.IsSynergyEdited, deck.IsEditMode));
         Assert.Equal(kept, Decks[(int)EDeckType.Main]!.GetSynergyIds()[0]);
     }

@@ -11,9 +11,9 @@ public class HomeTests
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 12);
         var newcomer = DragonsData.Instance.AddDragon(101001, 1);
         player.Tap("BtnDragonManagement");
-        player.Tap("Edit");
+        player.Tap("BtnEdit");
         player.Tap(player.World.Root.All<UIDragonManagementItem>().First(card => card.Name.StartsWith("Card") && card.CharacterData == newcomer).Name);
-        player.Tap("Save");
+        player.Tap("BtnSave");
         player.Tap("Back");
         player.Until(() => player.World.Get<IBattlefield>().FindFighter(newcomer.Uid) is not null, "the new dragon in the battle", seconds: 30);
         Assert.True(player.World.Input.Enabled);

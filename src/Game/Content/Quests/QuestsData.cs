@@ -103,19 +103,22 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         quest.TableInfo is { } row && row.Type == kind && (targetId == 0 || row.KeyId == targetId);
 
     /// <summary>A level was reached. Nothing is ever lowered, and the quests of the day don't count levels.</summary>
-    public void Set(QuestBehaviour kind, int value)
+    public void Set(QuestBehaviour kind, int value) => Set(kind, value, 0);
+
+    /// <param name="targetId">counts only for quests about this one; 0 for all</param>
+    public void Set(QuestBehaviour kind, int value, int targetId)
     {
-        Raise(AchievementDic, kind, value);
-        Raise(StoryMissionDic, kind, value);
-        Raise(EventQuestDic, kind, value);
-        Raise(BingoQuestDic, kind, value);
+        Raise(AchievementDic, kind, value, targetId);
+        Raise(StoryMissionDic, kind, value, targetId);
+        Raise(EventQuestDic, kind, value, targetId);
+        Raise(BingoQuestDic, kind, value, targetId);
         if (BehaviourDic.TryGetValue(kind, out int count) && count < value) BehaviourDic[kind] = value;
     }
 
-    private static void Raise<T>(OrderedDictionary<int, T> quests, QuestBehaviour kind, int value) where T : Quest
+    private static void Raise<T>(OrderedDictionary<int, T> quests, QuestBehaviour kind, int value, int targetId) where T : Quest
     {
         foreach (var (_, quest) in quests)
-            if (IsAbout(quest, kind, 0)) quest.RaiseTo(value);
+            if (IsAbout(quest, kind, targetId)) quest.RaiseTo(value);
     }
 
     /// <summary>True when the quests of the day began anew.</summary>

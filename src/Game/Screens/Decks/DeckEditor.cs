@@ -10,14 +10,14 @@ public abstract class DeckEditor : Picture
 {
     private readonly Label totalPower = new("numberBig");
 
-    protected DeckEditor(string name, float step, Box first) : base("Panel", name)
+    protected DeckEditor(string name, float step, Box first, Look edit = Look.Gold) : base("Panel", name)
     {
-        Places = [.. Enumerable.Range(0, Deck.Size).Select(slot => new DeckPlace($"Place{slot}", OnClickDeckDragon, () => SetEditMode(true))
+        Places = [.. Enumerable.Range(0, Deck.Size).Select(slot => new DeckPlace($"Place{slot}", OnClickDeckDragon, HandleBtnEdit)
         {
             Refuse = () => SayWhatOpens(slot), Box = first with { Offset = first.Offset + new Vector2(slot * step, 0) },
         })];
-        BtnEdit = new(Look.Gold, T("UI/DragonDeck_Edit"), "IconEdit", "Edit") { Do = HandleBtnEdit };
-        BtnSave = new(Look.Gold, T("UI/DragonDeck_Save"), "IconSave", "Save") { Do = HandleBtnSave, Active = false };
+        BtnEdit = new(edit, T("UI/DragonDeck_Edit"), "IconEdit", "BtnEdit") { Do = HandleBtnEdit };
+        BtnSave = new(Look.Gold, T("UI/DragonDeck_Save"), "IconSave", "BtnSave") { Do = HandleBtnSave, Active = false };
         Children.Add([.. Places, BtnEdit, BtnSave]);
     }
 
@@ -68,27 +68,26 @@ public abstract class DeckEditor : Picture
     {
         if (!IsEditMode) return false;
         IsDeckEdited = true;
-        return Admits(dragon) && Changed(() => Add(dragon), ESound.deckin);
+        if (!Admits(dragon)) return false;
+        Add(dragon);
+        Refresh();
+        return true;
     }
 
     public bool RemoveDragon(Character dragon)
     {
         if (!IsEditMode) return false;
         IsDeckEdited = true;
-        return ContainDragon(dragon) && Changed(() => EditDeck.RemoveDragon(dragon.Uid), ESound.deckout);
-    }
-
-    private bool Changed(Action change, ESound sound)
-    {
-        change();
+        if (!ContainDragon(dragon)) return false;
+        Remove(dragon);
         Refresh();
-        AudioController.Instance.PlaySound(sound);
         return true;
     }
 
     /// <summary>Says why not, if not.</summary>
     protected abstract bool Admits(Character dragon);
     protected abstract void Add(Character dragon);
+    protected virtual void Remove(Character dragon) => EditDeck.RemoveDragon(dragon.Uid);
 
     protected virtual void OnClickDeckDragon(Character dragon)
     {
@@ -144,7 +143,7 @@ public abstract class DeckEditor : Picture
     protected void DeckReplaced() => UndoCB?.Invoke();
 
     /// <summary>Goes on once nothing is left to save.</summary>
-    public void WhenSaved(Action then)
+    public virtual void WhenSaved(Action then)
     {
         if (IsDeckEdited) AskToSave(() => { HandleBtnSave(); then(); }, () => { UndoEdit(); then(); });
         else then();

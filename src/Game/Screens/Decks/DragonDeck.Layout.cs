@@ -4,6 +4,7 @@ public sealed partial class DragonDeck
 {
     private readonly ActionButton btnSynergyOpen = new(Look.Blue, T("UI/DragonDeck_SynergyOpen"), "IconMenuSynergy", "SynergyOpen") { Box = Box.At(1000, 16, 212, 48) };
     private readonly ActionButton btnSynergyClose = new(Look.Blue, T("UI/DragonDeck_SynergyClose"), "IconMenuDragon", "SynergyClose") { Active = false, Box = Box.At(1000, 16, 212, 48) };
+    private readonly ActionButton btnPresets = new(Look.Blue, T("UI/DragonDeck_Presets"), "IconMenuDeck", "Presets");
     private readonly Label synergyLabel = new("paperBody") { Align = 0.5f, Box = Box.Fill(16, 0, 16) };
 
     /// <param name="hasSynergies">Dragons that suit each other can be chosen to help; without it, there is only the power to read.</param>
@@ -12,7 +13,9 @@ public sealed partial class DragonDeck
         btnSynergyOpen.Do = HandleBtnSynergyOpen;
         btnSynergyClose.Do = HandleBtnSynergyClose;
         BtnEdit.Box = BtnSave.Box = hasSynergies ? Box.At(1000, 121, 212, 54) : Box.At(1000, 102, 212, 64);
-        Children.Add(new ActionButton(Look.Blue, T("UI/DragonDeck_Presets"), "IconMenuDeck", "Presets") { Do = OpenPresets, Box = hasSynergies ? Box.At(1000, 68, 212, 48) : Box.At(1000, 28, 212, 54) });
+        btnPresets.Do = OpenPresets;
+        btnPresets.Box = hasSynergies ? Box.At(1000, 68, 212, 48) : Box.At(1000, 28, 212, 54);
+        Children.Add(btnPresets);
         Children.Add(hasSynergies ? WithSynergies() : PowerOnly());
     }
 

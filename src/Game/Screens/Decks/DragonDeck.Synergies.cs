@@ -61,6 +61,12 @@ public sealed partial class DragonDeck
         else base.OnClickClose();
     }
 
+    public override void WhenSaved(Action then)
+    {
+        if (IsSynergyEdited) AskToSave(() => { SaveSynergies(); then(); }, () => { RestoreSynergies(); then(); }, "CONFIRM_NEED_SAVE_SYNERGY");
+        else base.WhenSaved(then);
+    }
+
     protected override void Save()
     {
         base.Save();
@@ -78,6 +84,7 @@ public sealed partial class DragonDeck
         IsSynergyMode = on;
         btnSynergyOpen.Active = !on;
         btnSynergyClose.Active = on;
+        btnPresets.Active = !on;
         SwitchCB?.Invoke(!on);
     }
 
@@ -93,11 +100,16 @@ public sealed partial class DragonDeck
 
     private void UndoSynergy()
     {
+        RestoreSynergies();
+        Refresh();
+        SetSynergyMode(false);
+    }
+
+    private void RestoreSynergies()
+    {
         EditDeck.ClearSynergies();
         foreach (int id in firstEnterSynergy) EditDeck.AddSynergy(id);
         IsSynergyEdited = false;
-        Refresh();
-        SetSynergyMode(false);
     }
 
     private void RefreshSynergyLabel()

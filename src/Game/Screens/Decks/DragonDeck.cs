@@ -36,11 +36,23 @@ public sealed partial class DragonDeck : DeckEditor
         GameUtils.ShowToast(LocalizeText.Format("SHORTCUT_NEED_STAGE", DeckData.Instance.GetLockConditionInt(slot)));
 
     protected override bool Admits(Character dragon) => DeckData.Instance.IsDeckAvailable(dragon);
-    protected override void Add(Character dragon) => DeckData.Instance.AddDragonToCurrDeck(dragon);
+
+    protected override void Add(Character dragon)
+    {
+        DeckData.Instance.AddDragonToCurrDeck(dragon);
+        AudioController.Instance.PlaySound(ESound.deckin);
+    }
+
+    protected override void Remove(Character dragon)
+    {
+        base.Remove(dragon);
+        AudioController.Instance.PlaySound(ESound.deckout);
+    }
+
     protected override void Keep() => DeckData.Instance.SaveDeck(EditDeckType);
     protected override void Restore() => DeckData.Instance.LoadDeck(EditDeckType);
 
-    private void OpenPresets() => UIDeckManagement.Open(EditDeckType, TakePreset);
+    private void OpenPresets() => UIDeckManagement.Open(EditDeckType, TakePreset, HandleBtnSave);
 
     /// <summary>The deck was filled from another one. That is a change like any other.</summary>
     private void TakePreset()
@@ -56,6 +68,7 @@ public sealed partial class DragonDeck : DeckEditor
     {
         // Somebody closed all screens without asking.
         if (IsDeckEdited) Restore();
+        if (IsSynergyEdited) RestoreSynergies();
         BonusManager.Instance.RefreshDeckSynergyBonus((int)EditDeckType, true);
         if (!NeedReload && EditDeckType == firstEnterType) return;
         DeckData.Instance.SaveData();

@@ -32,6 +32,7 @@ public sealed partial class DragonList : Picture
         sorter.HanldeClick();
         ShowHint();
         Add(new Watch(this));
+        TutorialManager.Instance.SecondStepPointingArrow();
     }
 
     private static Dragon ShadowOf(DragonInfo row)

@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class RaidDragonDeck : DeckEditor
 {
-    public RaidDragonDeck() : base(nameof(RaidDragonDeck), 109, Box.At(232, 16, 101, 146))
+    public RaidDragonDeck() : base(nameof(RaidDragonDeck), 109, Box.At(232, 16, 101, 146), Look.Blue)
     {
         EditDeckType = EDeckType.RAID_DECK;
         BtnEdit.Box = Box.At(812, 16, 402, 58);

@@ -3,15 +3,16 @@ namespace Emberwild.Game;
 /// <summary>The five kept decks: the deck in use can be put into any of them, or be filled from it.</summary>
 public sealed partial class UIDeckManagement : ZelmarUI
 {
-    private Action? loadDeckCb;
+    private Action? loadDeckCb, saveDeckCb;
     private EDeckType inUse;
 
     /// <param name="inUse">The one that the player is looking at.</param>
     /// <param name="loaded">The deck in use is another one now. Nothing is saved yet.</param>
-    public static void Open(EDeckType inUse, Action loaded)
+    /// <param name="saved">The player has saved it where it belongs.</param>
+    public static void Open(EDeckType inUse, Action loaded, Action saved)
     {
         if (UIManager.Open<UIDeckManagement>(Template) is not { } popup) return;
-        (popup.inUse, popup.loadDeckCb) = (inUse, loaded);
+        (popup.inUse, popup.loadDeckCb, popup.saveDeckCb) = (inUse, loaded, saved);
         popup.Refresh();
     }
 
@@ -34,6 +35,7 @@ public sealed partial class UIDeckManagement : ZelmarUI
 
     private void HandleBtnSaveDeck(int index) => GameUtils.Ask(LocalizeText.Format("CONFIRM_SAVE_DECK", index), () =>
     {
+        if (index == (int)inUse) saveDeckCb?.Invoke();
         DeckData.Instance.SaveDeck((EDeckType)index);
         Refresh();
     });

@@ -15,6 +15,7 @@ public sealed partial class UIOfflineReward : ZelmarUI
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
+        reward.Rank = nameof(ERank.SS);
         if (gold >= 1_000_000) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
         again.Active = gold > 0 && ZelmarAdmob.Instance.IsReady;
     }
