@@ -34,12 +34,12 @@ public sealed class LaserLauncher(LauncherInfo info) : Launcher(info), IUpdate, 
             return;
         }
         phaseTimer += Clock.StepSeconds;
-        float phase = shines ? Info.LaserDuration : Info.LaserShotGap;
+        float phase = (shines ? Info.LaserDuration : Info.LaserShotGap) / GameSpeed;
         if (phase < 0) shines = true;
         else if (phaseTimer > phase)
         {
             shines = !shines;
-            phaseTimer -= phase / GameSpeed;
+            phaseTimer -= phase;
             target = null;
         }
         if (Homing) Aim();

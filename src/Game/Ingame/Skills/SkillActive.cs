@@ -11,8 +11,7 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
     /// <summary>Every skill looks like what it does.</summary>
     private readonly string vfx = $"Skill{skill.SkId}";
 
-    private float lastRunTime = owner.RefSkillController.Time;
-    private double nextHit;
+    private double lastRunTime = owner.RefSkillController.Time, nextHit;
     private TargetList? targets;
     private int hits = Done;
     private float damage;

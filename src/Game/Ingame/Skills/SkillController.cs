@@ -10,7 +10,7 @@ public sealed class SkillController(CharacterBehaviour owner) : Component, IUpda
     private readonly SkillActive?[] lordSkills = new SkillActive?[4];
 
     /// <summary>Seconds of the fight, at its own speed. Skills rest by it.</summary>
-    public float Time { get; private set; }
+    public double Time { get; private set; }
 
     public void InitSkill(CharacterSkillBucket bucket)
     {

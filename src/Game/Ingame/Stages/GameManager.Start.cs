@@ -35,13 +35,16 @@ public partial class GameManager
         GameInitialized = true;
         if (ApplicationManager.InstanceOrNone is not null) ApplicationManager.Init = true;
         RefSelectDragonManager.RefreshBulletState();
-        UserData.Instance.CheckTimeForOfflineReward();
+        if (!IsTestMode) UserData.Instance.CheckTimeForOfflineReward();
         Stages.SetMainStageInfo();
         GotoCurrentStage();
         yield return null;
 
-        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
-        StoryBookManager.Instance.StartStoryBook();
+        if (!IsTestMode)
+        {
+            TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+            StoryBookManager.Instance.StartStoryBook();
+        }
         RefreshStageClear();
         yield return RefGameDirector.FadeIn();
         QuestsData.Instance.SetSyncMission();

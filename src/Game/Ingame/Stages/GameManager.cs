@@ -58,10 +58,10 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
 
     public bool Paused => pauses > 0;
 
-    /// <summary>Scales what the battle counts in its own time. While it is paused, only what bonuses add goes on.</summary>
+    /// <summary>Scales what the battle counts in its own time. While it is paused even bonuses don't move it on.</summary>
     public float GameSpeed
     {
-        get => (Paused ? 0 : baseSpeed) + BonusManager.Instance.GetBonusValue(EBonusType.ingame_speed_up);
+        get => Paused ? 0 : baseSpeed + BonusManager.Instance.GetBonusValue(EBonusType.ingame_speed_up);
         set => baseSpeed = value;
     }
 
