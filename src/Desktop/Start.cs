@@ -23,6 +23,7 @@ public static class Start
     {
         var log = new Log();
         using var file = new LogFile(log);
+        TaskScheduler.UnobservedTaskException += (_, e) => log.Error("Something failed that nobody waited for", e.Exception);
         AppDomain.CurrentDomain.UnhandledException += (_, e) => log.Error("The game ends", e.ExceptionObject as Exception);
         try
         {

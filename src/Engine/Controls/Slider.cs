@@ -18,11 +18,11 @@ public sealed class Slider : Widget, IPressable, IDraggable
         Children.Add(knob);
     }
 
-    public float Least { get; set; }
-    public float Most { get; set; } = 1;
+    public float Least { get; set { field = value; Relayout(); } }
+    public float Most { get; set { field = value; Relayout(); } } = 1;
 
     /// <summary>Stops at whole numbers only.</summary>
-    public bool Whole { get; set; }
+    public bool Whole { get; set { field = value; Relayout(); } }
 
     public event Action<float>? Moved;
 
@@ -31,18 +31,18 @@ public sealed class Slider : Widget, IPressable, IDraggable
 
     public float Value
     {
-        get => value;
+        get => Math.Max(Least, Math.Min(Most, Whole ? MathF.Round(value) : value));
         set
         {
-            float next = Math.Clamp(Whole ? MathF.Round(value) : value, Least, Most);
-            if (next == this.value) return;
-            this.value = next;
+            float before = Value;
+            this.value = value;
+            if (Value == before) return;
             Relayout();
-            Moved?.Invoke(next);
+            Moved?.Invoke(Value);
         }
     }
 
-    private float Share => Most > Least ? (value - Least) / (Most - Least) : 0;
+    private float Share => Most > Least ? (Value - Least) / (Most - Least) : 0;
 
     protected override void Arrange()
     {
@@ -54,7 +54,7 @@ public sealed class Slider : Widget, IPressable, IDraggable
     protected override bool Contains(System.Numerics.Vector2 point) => point.X >= -20 && point.X < Width + 20 && MathF.Abs(point.Y - Height / 2) < 22;
 
     void IPressable.PointerDown(Pointer pointer) => Follow(pointer);
-    void IPressable.PointerUp(Pointer pointer) => Settled?.Invoke(value);
+    void IPressable.PointerUp(Pointer pointer) => Settled?.Invoke(Value);
     bool IDraggable.DragBegins(Pointer pointer) => true;
     void IDraggable.Dragged(Pointer pointer) => Follow(pointer);
 

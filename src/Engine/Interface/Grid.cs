@@ -5,11 +5,11 @@ namespace Emberwild.Engine;
 /// <summary>Equal cells, filled row by row.</summary>
 public sealed class Grid(string name = "Grid") : Widget(name)
 {
-    public Vector2 Cell { get; set; } = new(76);
-    public Vector2 Gap { get; set; } = new(8);
+    public Vector2 Cell { get; set { field = value; Relayout(); } } = new(76);
+    public Vector2 Gap { get; set { field = value; Relayout(); } } = new(8);
 
     /// <summary>Cells in a row; 0 takes as many as fit.</summary>
-    public int Columns { get; set; }
+    public int Columns { get; set { field = value; Relayout(); } }
 
     protected override bool SkipsUnseen => true;
 

@@ -5,14 +5,14 @@ namespace Emberwild.Engine;
 /// <summary>Children in a line, each as large as it wants to be.</summary>
 public abstract class Line(bool across, string name) : Widget(name)
 {
-    public float Gap { get; set; }
-    public float Padding { get; set; }
+    public float Gap { get; set { field = value; Relayout(); } }
+    public float Padding { get; set { field = value; Relayout(); } }
 
     /// <summary>Where the whole line lies along its way when there is room: 0 start, 0.5 middle, 1 end.</summary>
-    public float Along { get; set; }
+    public float Along { get; set { field = value; Relayout(); } }
 
     /// <summary>Where each child lies across: 0, 0.5 or 1.</summary>
-    public float Across { get; set; } = 0.5f;
+    public float Across { get; set { field = value; Relayout(); } } = 0.5f;
 
     protected override bool SkipsUnseen => true;
 

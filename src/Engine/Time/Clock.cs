@@ -13,6 +13,8 @@ public sealed class Clock
     private long steps;
 
     public long Frame { get; private set; }
+
+    /// <summary>Seconds of a frame. All are equal, so there is nothing to smooth.</summary>
     public float Delta => FrameSeconds;
 
     /// <summary>Seconds since the world began.</summary>
