@@ -88,6 +88,18 @@ public sealed class DeckScreenTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_only_looks_at_an_empty_deck_keeps_her_dragons()
+    {
+        var before = Kept(EDeckType.Main).ToArray();
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("Deck3");
+        Assert.Equal(0, Decks.CurrDeck.Count);
+        visit.Tap("Back");
+        Assert.Equal((false, before.Length), (visit.IsOpen(UIDragonList.Template), Decks.CurrDeck.Count));
+        Assert.Equal(1, visit.Player.World.Get<Preferences>().GetInt(PrefsKeys.SelectedDeckType));
+    }
+
+    [Fact]
     public void A_dragon_that_hatches_while_the_list_is_open_can_come_along()
     {
         visit.Open<UIDragonList>(UIDragonList.Template);

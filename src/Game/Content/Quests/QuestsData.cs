@@ -46,7 +46,7 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         SortStory(await TableShelf.LoadAsync("TableStoryMission", static row => new StoryMissionInfo(row)));
         EventQuestInfoDic = await TableShelf.LoadAsync("TableEventQuest", static row => new EventQuestInfo(row), static quest => quest.Id);
         BingoQuestInfoDic = await TableShelf.LoadAsync("TableBingoQuest", static row => new TimedQuestRow(row), static quest => quest.Id);
-        Begin();
+        Initialize();
         SaveData();
     }
 
@@ -61,7 +61,7 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
     }
 
     /// <summary>As somebody new finds it.</summary>
-    private void Begin()
+    private void Initialize()
     {
         Replace(DailyQuestDic, QuestInfoDic.Values.Select(static row => new DailyQuest(row)));
         Replace(AchievementDic, AchievementInfoDic.Values.Select(static row => new Achievement(row)));

@@ -28,10 +28,10 @@ public sealed partial class DragonDeck
 
     public void HandleBtnSynergyOpen()
     {
-        if (IsDeckEdited) AskToSave(Open, UndoEdit);
-        else Open();
+        if (IsDeckEdited) AskToSave(SaveDeckAndOpenSynergy, UndoEdit);
+        else SaveDeckAndOpenSynergy();
 
-        void Open()
+        void SaveDeckAndOpenSynergy()
         {
             HandleBtnSave();
             SetSynergyMode(true);
@@ -40,10 +40,10 @@ public sealed partial class DragonDeck
 
     public override void HandleBtnEdit()
     {
-        if (IsSynergyEdited) AskToSave(Edit, UndoSynergy);
-        else Edit();
+        if (IsSynergyEdited) AskToSave(SaveSynergyAndEdit, UndoSynergy);
+        else SaveSynergyAndEdit();
 
-        void Edit()
+        void SaveSynergyAndEdit()
         {
             if (IsSynergyMode) HandleBtnSynergyClose();
             base.HandleBtnEdit();

@@ -63,12 +63,22 @@ public sealed partial class DragonDeck : DeckEditor
         DeckReplaced();
     }
 
+    /// <summary>Whoever has only looked at an empty deck keeps her dragons.</summary>
+    private void LeaveEmptyDeck()
+    {
+        if (EditDeckType == firstEnterType) return;
+        EditDeckType = firstEnterType;
+        Restore();
+        GameUtils.ShowToast(LocalizeText.Translate("LOAD_EMPTY_DECK"));
+    }
+
     /// <summary>A deck that changed begins the stage anew; meanwhile nothing can be touched.</summary>
     public override void OnEditorClosed()
     {
         // Somebody closed all screens without asking.
         if (IsDeckEdited) Restore();
         if (IsSynergyEdited) RestoreSynergies();
+        if (EditDeck.Count == 0) LeaveEmptyDeck();
         BonusManager.Instance.RefreshDeckSynergyBonus((int)EditDeckType, true);
         if (!NeedReload && EditDeckType == firstEnterType) return;
         DeckData.Instance.SaveData();

@@ -62,7 +62,11 @@ public sealed partial class UIDragonList : ZelmarUI
 
     public override void OnDestroy()
     {
-        if (World.Root.Exists()) deck.OnEditorClosed();
+        if (World.Root.Exists())
+        {
+            deck.OnEditorClosed();
+            Preferences.Set(PrefsKeys.SelectedDeckType, (int)deck.EditDeckType);
+        }
         base.OnDestroy();
     }
 }

@@ -18,10 +18,17 @@ public sealed partial class UIDragonManagement : ZelmarUI
     {
         if (UIManager.Open(Template, closed, underTopbar: true)?.Get<UIDragonManagement>() is not { } page) return;
         page.characterList = list;
-        page.characterIndex = Math.Max(0, list.TakeWhile(other => !other.IsSame(dragon)).Count() % Math.Max(1, list.Count));
+        page.FindCharacterIndex(dragon);
         page.levelUp.OnChangeCharacter = page.RefreshPanels;
         page.levelUp.Gained = page.light.Show;
         page.SetInfo(dragon);
+    }
+
+    /// <summary>From somebody who isn't in the list, turning over begins at its first.</summary>
+    private void FindCharacterIndex(Character shown)
+    {
+        for (int i = characterList.Count - 1; i >= 0; i--)
+            if (characterList[i].IsSame(shown)) characterIndex = i;
     }
 
     private void HandleBtnNaviRight() => Turn(1);
