@@ -17,7 +17,6 @@ public sealed class GameFiles
         throw new DirectoryNotFoundException($"The folders \"assets\" and \"cooked\" belong beside the program, in {home}. Install the game again.");
     }
 
-    /// <param name="root">The top folder of the source tree.</param>
     public static GameFiles In(string root) => new(Path.Combine(root, "assets"), Path.Combine(root, "artifacts", "cooked"));
 
     /// <summary>A file that comes as it is: tables, texts, sounds.</summary>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// The solid part of something on the field: a circle, or a rectangle with rounded ends around its node.
-/// Whoever sets <see cref="Met"/> is told once of each one that begins to touch it, among those whose nodes bear the tag it <see cref="Seeks"/>.
-/// </summary>
+/// <summary>A circle, or one drawn out to a rectangle with round ends. Tells <see cref="Met"/> once of each node it begins to touch, if that bears the tag it seeks.</summary>
 public sealed class Collider : Component
 {
     internal readonly List<Collider> Touching = [];
@@ -23,18 +20,15 @@ public sealed class Collider : Component
 
     public Action<Collider>? Met { get; set; }
 
-    /// <summary>From the lowest to the highest point.</summary>
     public float Height => 2 * (Stretch.Y + Radius);
 
     public Vector2 Centre => Field.PlaceOf(Node) + Offset;
 
-    /// <summary>Makes it upright, with round ends.</summary>
     public void SetCapsule(float radius, float height) => (Radius, Stretch) = (radius, new(0, Math.Max(0, height / 2 - radius)));
 
     /// <summary>How far a point is from its edge; negative inside.</summary>
     public float DistanceTo(Vector2 point) => Distance(Centre, point, Stretch) - Radius;
 
-    /// <summary>The point of it that lies nearest to another one.</summary>
     public Vector2 ClosestTo(Vector2 point)
     {
         Vector2 centre = Centre, core = Vector2.Clamp(point, centre - Stretch, centre + Stretch), way = point - core;

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Something to press, with anything on it. Its sprite changes to the one named "…Pressed" while it is down, and what it
-/// does happens on release inside.
-/// </summary>
+/// <summary>Acts on release inside. While it is down it shows the sprite whose name has "Pressed" at its end, if there is one.</summary>
 public class Button : Picture, IPressable
 {
     private const float LeastTouch = 44;
@@ -17,16 +14,13 @@ public class Button : Picture, IPressable
 
     public Button(string sprite = "", string name = "") : base(sprite, name) => Touchable = true;
 
-    /// <summary>Everybody who wants to know. <see cref="Do"/> adds one more.</summary>
     public event Action? Pressed;
 
     /// <summary>Pressed while disabled: the moment to say why.</summary>
     public event Action? Refused;
 
-    /// <summary>Adds a listener; made for object initialisers.</summary>
     public Action Do { set => Pressed += value; }
 
-    /// <summary>Adds a listener for presses that were refused.</summary>
     public Action Refuse { set => Refused += value; }
 
     /// <summary>Still answers a press, by being refused.</summary>
@@ -49,7 +43,6 @@ public class Button : Picture, IPressable
 
     public bool IsDown => down;
 
-    /// <summary>The sprite while it isn't down.</summary>
     protected virtual string Face => Sprite;
 
     protected override string Shown => down && PressedSprite.Length > 0 ? PressedSprite : Face;
@@ -65,7 +58,6 @@ public class Button : Picture, IPressable
         }
     }
 
-    /// <summary>Presses it as the player would.</summary>
     public void Press()
     {
         if (!Live) return;

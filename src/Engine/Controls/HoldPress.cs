@@ -1,15 +1,11 @@
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Repeats while its button is held down: first after a while, then faster and faster up to the quickest pace.
-/// A finger that slips off the button still holds it.
-/// </summary>
+/// <summary>Repeats while its button is held down, faster and faster. A finger that slips off the button still holds it.</summary>
 public sealed class HoldPress(Action repeat) : Component, IPressable, IUpdate
 {
     private float wait, next;
     private bool held;
 
-    /// <summary>Seconds until the first repetition.</summary>
     public float First { get; set; } = 0.4f;
 
     /// <summary>Seconds between two of them, at the beginning and at the quickest.</summary>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// A window onto something larger, moved by finger and wheel. The content is as long as it needs to be; when it shrinks
-/// it is pulled back, so that no gap stays.
-/// </summary>
+/// <summary>A window onto something longer, moved by finger and wheel. Content that shrinks is pulled back, so that no gap stays.</summary>
 public sealed class ScrollArea : Widget, IDraggable, IWheelable
 {
     private const float Notch = 90, Resistance = 0.35f, Longest = 1.2f;
@@ -17,7 +14,6 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
     private Tween? glide;
     private float offset, goal, grabbedAt;
 
-    /// <param name="across">Scrolls sideways.</param>
     public ScrollArea(bool across = false, string name = "") : base(name) => (this.across, Clips, Touchable) = (across, true, true);
 
     public event Action<float>? Scrolled;
@@ -34,7 +30,6 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
         }
     }
 
-    /// <summary>Shows at the right edge where one is.</summary>
     public bool HasThumb
     {
         get => thumb is not null;
@@ -62,10 +57,8 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
         }
     }
 
-    /// <summary>0 at the start, 1 at the end.</summary>
     public float Share { get => Range > 0 ? offset / Range : 0; set => Offset = value * Range; }
 
-    /// <summary>How far it can go.</summary>
     public float Range
     {
         get
@@ -90,7 +83,6 @@ public sealed class ScrollArea : Widget, IDraggable, IWheelable
         });
     }
 
-    /// <summary>Brings something in the content into view.</summary>
     public void Show(Widget item, float seconds = 0.25f)
     {
         var from = FromScreen(item.ToScreen(default));

@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>Shows how much of a list is in view and where, and can be dragged.</summary>
 internal sealed class ScrollThumb : Picture, IDraggable
 {
     public const float Thick = 10;

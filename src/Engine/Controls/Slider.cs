@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>A knob on a bar, moved with the finger.</summary>
 public sealed class Slider : Widget, IPressable, IDraggable
 {
     private const float Knob = 40;
@@ -21,12 +20,10 @@ public sealed class Slider : Widget, IPressable, IDraggable
     public float Least { get; set { field = value; Relayout(); } }
     public float Most { get; set { field = value; Relayout(); } } = 1;
 
-    /// <summary>Stops at whole numbers only.</summary>
     public bool Whole { get; set { field = value; Relayout(); } }
 
     public event Action<float>? Moved;
 
-    /// <summary>The finger let go of it.</summary>
     public event Action<float>? Settled;
 
     public float Value

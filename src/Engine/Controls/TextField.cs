@@ -23,19 +23,15 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         Children.Add(words);
     }
 
-    /// <summary>The most characters it takes.</summary>
     public int Limit { get; set; } = 100;
 
-    /// <summary>Says whether a character may stand in the text.</summary>
     public Func<char, bool> Accepts { get; set; } = static c => !char.IsControl(c);
 
-    /// <summary>After each change.</summary>
     public event Action<string>? Written;
 
     /// <summary>The player has finished: with Enter, or by turning to something else.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>Adds a listener; made for object initialisers.</summary>
     public Action<string> OnEnd { set => Ended += value; }
 
     public bool HasFocus => World is { } world && ReferenceEquals(world.Input.Focus, this);
@@ -51,7 +47,6 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         }
     }
 
-    /// <summary>The text style it writes in.</summary>
     public string Style { get => words.Style; set => words.Style = placeholder.Style = value; }
 
     public bool Centred { get; set; }

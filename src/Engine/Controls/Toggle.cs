@@ -13,10 +13,8 @@ public class Toggle : Button
 
     public event Action<bool>? Switched;
 
-    /// <summary>Adds a listener; made for object initialisers.</summary>
     public Action<bool> OnSwitch { set => Switched += value; }
 
-    /// <summary>Of the toggles in a group, one is on.</summary>
     public ToggleGroup? Group
     {
         get => group;

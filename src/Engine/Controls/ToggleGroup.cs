@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>Toggles of which one at most is on.</summary>
 public sealed class ToggleGroup
 {
     private readonly List<Toggle> all = [];

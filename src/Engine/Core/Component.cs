@@ -5,7 +5,6 @@ public abstract class Component
 {
     private bool enabled = true, on;
 
-    /// <summary>The node that carries it.</summary>
     public Node Node { get; internal set; } = null!;
 
     public World World => Node.World ?? throw new InvalidOperationException($"{GetType().Name} isn't in a world.");

@@ -4,7 +4,6 @@ namespace Emberwild.Engine;
 
 public partial class Node
 {
-    /// <summary>The ordered children of a node.</summary>
     public sealed class NodeList : IReadOnlyList<Node>
     {
         private readonly Node owner;
@@ -31,7 +30,6 @@ public partial class Node
         IEnumerator IEnumerable.GetEnumerator() => owner.children.GetEnumerator();
     }
 
-    /// <summary>The ordered components of a node.</summary>
     public sealed class ComponentList : IReadOnlyList<Component>
     {
         private readonly Node owner;

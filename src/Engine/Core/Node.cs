@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// An object of the world: a place in the tree with a name, ordered children and components.
-/// Trees are built first, with object initialisers, and wake when they are added to something that lives.
-/// </summary>
+/// <summary>A place in the tree, with children and components. Trees are built first and wake when they are added to something that lives.</summary>
 public partial class Node
 {
     private readonly List<Node> children = [];
@@ -39,7 +36,6 @@ public partial class Node
 
     public virtual Affine LocalMatrix => Affine.Of(Position.X, Position.Y, Rotation, Scale.X, Scale.Y);
 
-    /// <summary>From this node's own coordinates to those of its root.</summary>
     public Affine WorldMatrix => Parent is null ? LocalMatrix : Parent.WorldMatrix * LocalMatrix;
 
     public Vector2 WorldPosition => WorldMatrix.Apply(Vector2.Zero);
@@ -67,10 +63,8 @@ public partial class Node
         return null;
     }
 
-    /// <summary>The first of this type here or above.</summary>
     public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
 
-    /// <summary>All of this type here and below, in the order of the tree.</summary>
     public IEnumerable<T> All<T>(bool evenInactive = false) where T : class
     {
         if (this is T own) yield return own;
@@ -80,7 +74,6 @@ public partial class Node
                 foreach (var found in child.All<T>(evenInactive)) yield return found;
     }
 
-    /// <summary>The first active node below that bears the name.</summary>
     public Node? FindBelow(string name) => FindBelow(name, static node => node.Name);
 
     public Node? FindTag(string tag) => FindBelow(tag, static node => node.Tag);

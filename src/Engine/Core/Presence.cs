@@ -4,7 +4,6 @@ namespace Emberwild.Engine;
 
 public static class Presence
 {
-    /// <summary>There, and not destroyed.</summary>
     public static bool Exists([NotNullWhen(true)] this Node? node) => node is { Destroyed: false };
 
     public static bool Exists([NotNullWhen(true)] this Component? component) => component is { Node.Destroyed: false };

@@ -36,7 +36,6 @@ public sealed class RandomSource
     public int Range(int low, int high) =>
         high <= low ? low : (int)(low + (long)(((Next() >> 32) * (ulong)((long)high - low)) >> 32));
 
-    /// <summary>From <paramref name="low"/> to <paramref name="high"/>, both included.</summary>
     public float Range(float low, float high) => low + (high - low) * Share;
 
     /// <summary>From 0 to 1, both included.</summary>

@@ -2,10 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Everything that runs: the object tree, clocks, routines, random sources and the services given to it.
-/// It advances in equal frames, whatever the screen does. Two worlds can run side by side; a restart is a new one.
-/// </summary>
+/// <summary>Everything that runs, in equal frames, whatever the screen does. Worlds can run side by side; a restart is a new one.</summary>
 public sealed class World : IDisposable
 {
     [ThreadStatic] private static World? current;
@@ -86,7 +83,6 @@ public sealed class World : IDisposable
     /// <summary>Runs the action in this world's next frame. The only call that other threads may make.</summary>
     public void Post(Action action) => queue.Add(action);
 
-    /// <summary>Counts a load as open until the result is disposed.</summary>
     public OpenLoad Load()
     {
         Interlocked.Increment(ref openLoads);
@@ -117,7 +113,6 @@ public sealed class World : IDisposable
     private static class Slot<T> { public static readonly int Index = Interlocked.Increment(ref Slots.Count) - 1; }
     private static class Slots { public static int Count; }
 
-    /// <summary>One frame: answers from elsewhere, input, starts, physics steps, updates, routines, tweens, farewells.</summary>
     public void Frame()
     {
         if (Closed) return;
@@ -147,7 +142,6 @@ public sealed class World : IDisposable
         members.Run(Log);
     }
 
-    /// <summary>Ends everything that runs here, with its farewell callbacks.</summary>
     public void Dispose()
     {
         if (Closed) return;

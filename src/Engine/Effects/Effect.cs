@@ -2,7 +2,6 @@ using Emberwild.Services;
 
 namespace Emberwild.Engine;
 
-/// <summary>Where an effect plays.</summary>
 public enum EffectPlace { Hit, Target, Caster, Figure, Badge, Field, Mouth, Beam, Shot, Screen, Interface }
 
 /// <summary>The camera shakes by so many pixels at first, fading out.</summary>
@@ -36,7 +35,6 @@ public sealed class Effect
     public EffectPlace At { get; }
     public float Length { get; }
 
-    /// <summary>Plays until it is stopped.</summary>
     public bool Loops { get; }
 
     /// <summary>When the blow lands; number and sound may wait for it.</summary>
@@ -56,7 +54,6 @@ public sealed class Effect
     /// <summary>Turned to where it flies or blows.</summary>
     internal bool IsDirected => At is EffectPlace.Shot or EffectPlace.Mouth or EffectPlace.Beam;
 
-    /// <summary>The file of its sound, or nothing.</summary>
     public string Sound(string palette = "") => sound.Replace("*", Palette.Length > 0 ? Palette : palette);
 
     /// <summary>How large it plays on a figure of this height in pixels.</summary>

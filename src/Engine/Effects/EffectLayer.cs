@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Draws all effects below it in a few calls: what belongs behind the figures before its children, the rest after them.
-/// So figures, shots and effects of a battle lie together in one layer.
-/// </summary>
+/// <summary>Draws all effects below it in a few calls: before its children what belongs behind the figures, after them the rest.</summary>
 public sealed class EffectLayer : Node
 {
     private readonly List<EffectView> views = [];
@@ -20,7 +17,6 @@ public sealed class EffectLayer : Node
     /// <summary>When more effects play, new hits are left out. Where the processor draws, a third of it is enough.</summary>
     public int Most { get; set; } = 60;
 
-    /// <summary>For the camera.</summary>
     public event Action<Shake>? Shaken;
 
     /// <summary>Plays an effect once and forgets it. The answer tells its times, also when too much is going on to show it.</summary>
@@ -51,7 +47,6 @@ public sealed class EffectLayer : Node
         return false;
     }
 
-    /// <summary>Forgets the views that nobody uses now.</summary>
     public void Trim()
     {
         while (free.TryPop(out var view)) view.Destroy();

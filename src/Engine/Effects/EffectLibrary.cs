@@ -86,7 +86,6 @@ public sealed class EffectLibrary : Component
         return sheets is null ? null : new EffectSprites(sheets);
     }
 
-    /// <summary>For effects that draw themselves.</summary>
     internal EffectSprites? Alone => alone ??= MakeSprites();
 
     internal EffectLook? Look(Effect effect, string palette)

@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// An effect in the colours of one palette. Nothing is simulated: where a particle is and how it looks follows from
-/// its age and from a hash of seed, layer and particle.
-/// </summary>
+/// <summary>An effect in the colours of one palette. Nothing is simulated: all follows from a particle's age and a hash of its number.</summary>
 internal sealed class EffectLook
 {
     /// <param name="Cell">Its drawing's longer side has the length 1.</param>
@@ -21,7 +18,6 @@ internal sealed class EffectLook
     private readonly Effect effect;
     private readonly Layer[] layers;
 
-    /// <summary>The name of its sound, or nothing.</summary>
     public string Sound { get; }
 
     /// <exception cref="FormatException">A sprite, palette or colour is missing.</exception>

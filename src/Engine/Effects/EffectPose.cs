@@ -9,7 +9,6 @@ internal struct EffectPose
     /// <summary>Seconds since it began, and when it was told to stop, counted from there.</summary>
     public float Age, Stopped;
 
-    /// <summary>The length of a beam, in the effect's pixels.</summary>
     public float Reach;
 
     public float Opacity;
@@ -18,7 +17,6 @@ internal struct EffectPose
     /// <summary>All of it behind the figures.</summary>
     public bool Behind;
 
-    /// <summary>Without flashes.</summary>
     public bool Calm;
 
     /// <summary>Where it was, for particles that stay behind.</summary>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// An effect at a place of the tree, with its sound. It begins when it appears, and anew each time it comes back.
-/// Below an <see cref="EffectLayer"/> that one draws it; elsewhere it draws itself, around its own children.
-/// </summary>
+/// <summary>An effect with its sound. Begins each time it appears. Below an <see cref="EffectLayer"/> that one draws it.</summary>
 public class EffectView : Widget
 {
     private const float Never = float.PositiveInfinity;
@@ -36,7 +33,6 @@ public class EffectView : Widget
 
     public float Zoom { get; set; } = 1;
 
-    /// <summary>Makes no sound.</summary>
     public bool Silent { get; set; }
 
     /// <summary>All of it lies behind the figures, so that they can still be seen.</summary>
@@ -45,13 +41,10 @@ public class EffectView : Widget
     /// <summary>For whoever looks to the left. Shots, breath and beams need only their direction.</summary>
     public bool Mirrored { get; set; }
 
-    /// <summary>How far a beam goes.</summary>
     public float Reach { get; set; }
 
-    /// <summary>Doesn't begin by itself.</summary>
     public bool Waits { get; set; }
 
-    /// <summary>Destroys itself when it is over.</summary>
     public bool Once { get; set; }
 
     /// <summary>For the camera. Effects below a layer tell the layer instead.</summary>
@@ -78,7 +71,6 @@ public class EffectView : Widget
     /// <summary>Lets nothing new out, here and below. What is born lives on.</summary>
     public void Stop() => Each(this, static view => view.stopped = Math.Min(view.stopped, view.Age));
 
-    /// <summary>The same, but only in some seconds.</summary>
     private protected void StopAfter(float seconds) => stopped = Age + seconds;
 
     /// <summary>Back to the start, here and below. Nothing shows until it plays again.</summary>
@@ -128,7 +120,6 @@ public class EffectView : Widget
         trail?.Begin(Origin);
     }
 
-    /// <summary>Once a frame, also when nothing is drawn.</summary>
     private protected virtual void Step()
     {
         if (!Playing) return;

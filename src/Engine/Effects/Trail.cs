@@ -10,7 +10,6 @@ internal sealed class Trail
 
     public void Begin(Vector2 place) => Array.Fill(places, place);
 
-    /// <summary>Once a frame.</summary>
     public void Add(Vector2 place) => places[latest = (latest + 1) % places.Length] = place;
 
     public Vector2 At(float secondsAgo)

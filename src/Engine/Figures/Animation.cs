@@ -24,12 +24,10 @@ internal sealed class Animation
 
     public string Name { get; }
 
-    /// <summary>In seconds.</summary>
     public float Length { get; }
 
     public (float Time, string Name)[] Events { get; }
 
-    /// <param name="partOf">The number of a part in a slot.</param>
     public Animation(string name, Json source, Func<string, int> boneOf, Func<string, int> slotOf, Func<int, string, int> partOf)
     {
         (Name, Length) = (name, source["length"].AsFloat);

@@ -5,10 +5,7 @@ namespace Emberwild.Engine;
 
 internal enum FigureSignalKind { Event, Completed, Ended }
 
-/// <summary>
-/// One living figure. Its origin is the ground under it, y grows downwards, and a unit is a third of a pixel in a
-/// window of 1280 x 720. Time passes only when its owner calls <see cref="Advance"/>.
-/// </summary>
+/// <summary>Stands on its origin, y downwards; three units are a pixel of a 1280 x 720 window. Time passes only by <see cref="Advance"/>.</summary>
 public sealed class Figure : IDisposable
 {
     public const int Tracks = 3;
@@ -40,15 +37,12 @@ public sealed class Figure : IDisposable
     /// <summary>Covers the figure's colours; its alpha is the amount.</summary>
     public SKColor Tint { get; set; }
 
-    /// <summary>Fades the figure as one picture.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Factor for all its movements. At 0 it stands still.</summary>
     public float Speed { get; set; } = 1;
 
     public float Height => Data.Height;
 
-    /// <summary>What it covers while nothing moves.</summary>
     public SKRect Bounds => Data.Bounds;
 
     /// <summary>An animation's own event, such as "fire".</summary>
@@ -98,7 +92,6 @@ public sealed class Figure : IDisposable
     /// <summary>In seconds; 0 for one that doesn't exist.</summary>
     public float LengthOf(string animation) => Data.Skeleton.Find(animation)?.Length ?? 0;
 
-    /// <summary>What a track plays, or nothing.</summary>
     public string Current(int track) => tracks[track].Current;
 
     public void Advance(float seconds)
@@ -127,7 +120,6 @@ public sealed class Figure : IDisposable
         return Affine.Zoom(Data.Scale, Data.Scale) * places[number];
     }
 
-    /// <summary>Where a bone is while nothing moves.</summary>
     public Vector2 RestPlace(string bone) => Data.RestPlace(bone);
 
     /// <summary>Puts on another colouring or shape. The same skeleton keeps its movements.</summary>

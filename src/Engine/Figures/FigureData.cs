@@ -36,7 +36,6 @@ public sealed class FigureData : IReleasable
     public float Scale { get; }
     public float Height => Skeleton.Height * Scale;
 
-    /// <summary>What the figure covers while nothing moves.</summary>
     public SKRect Bounds { get; }
 
     /// <summary>Why there is nothing to see; none when all is well.</summary>
@@ -59,7 +58,6 @@ public sealed class FigureData : IReleasable
     /// <summary>The same look in other colours, held for the caller.</summary>
     public Task<FigureData> LoadSkin(string skin) => store.LoadAsync(Name, skin);
 
-    /// <summary>Places the pieces of a pose, from back to front.</summary>
     internal ReadOnlySpan<Sprite> Sprites(Pose pose, Affine[] places, SKColor colour, SKColor tint, Span<Sprite> room)
     {
         int count = 0;

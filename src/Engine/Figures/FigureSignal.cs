@@ -1,5 +1,4 @@
 namespace Emberwild.Engine;
 
-/// <summary>Something that happened while a figure moved.</summary>
 /// <param name="Event">The name of the event, empty when an animation was completed or has ended.</param>
 public readonly record struct FigureSignal(Figure Figure, int Track, string Animation, string Event = "");

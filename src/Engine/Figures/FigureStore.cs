@@ -2,16 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Loads figures on worker threads and shares them. Those that nobody needs stay for a while, since monsters come again
-/// in every wave. Safe on several threads.
-/// </summary>
+/// <summary>Loads figures on workers and shares them. Unneeded ones stay for a while, since monsters come again in every wave. Any thread may ask.</summary>
 /// <param name="graphics">Gets the sheets as soon as they are decoded, so that nobody waits for them in a frame.</param>
 /// <param name="report">Hears of missing and damaged files.</param>
 public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = null, Action<string>? report = null) : IDisposable
 {
-    /// <summary>Pixels of figures that nobody needs: 48 MB on the graphics card.</summary>
-    private const long MostIdle = 9_000_000;
+    private const long MostIdlePixels = 9_000_000;     // 48 MB on the card
 
     private sealed class Item
     {
@@ -38,7 +34,6 @@ public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = n
         }
     }
 
-    /// <summary>Loads a look and makes one figure of it.</summary>
     public async Task<Figure> CreateAsync(string name, string skin = "")
     {
         var data = await LoadAsync(name, skin);
@@ -60,7 +55,7 @@ public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = n
         {
             if (!items.TryGetValue((data.Name, data.Skin), out var item) || --item.Users > 0) return;
             idle.AddLast(data);
-            for (long pixels = idle.Sum(Pixels); pixels > MostIdle;)
+            for (long pixels = idle.Sum(Pixels); pixels > MostIdlePixels;)
             {
                 var oldest = idle.First!.Value;
                 pixels -= Pixels(oldest);

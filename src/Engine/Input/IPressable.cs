@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>Something that can be pressed: a widget or one of its components.</summary>
 public interface IPressable
 {
     void PointerDown(Pointer pointer) { }

@@ -19,7 +19,6 @@ public sealed class Input
 
     public Pointer Pointer { get; } = new();
 
-    /// <summary>One switch for all touches of the interface.</summary>
     public bool Enabled { get; set; } = true;
 
     /// <summary>A key went down that nobody was writing with.</summary>
@@ -149,7 +148,6 @@ public sealed class Input
         return node;
     }
 
-    /// <summary>The node and its components, as far as they are of that kind.</summary>
     private static T[] Those<T>(Node? node) where T : class =>
         node.Exists() ? [.. node.Components.Prepend<object>(node).OfType<T>()] : [];
 }

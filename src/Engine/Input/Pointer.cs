@@ -20,6 +20,5 @@ public sealed class Pointer
     /// <summary>What answers the press that began and hasn't ended.</summary>
     internal Node? Held { get; set; }
 
-    /// <summary>The press began here and hasn't ended.</summary>
     public bool Holds(Node node) => Held == node;
 }

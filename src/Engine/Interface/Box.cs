@@ -2,13 +2,9 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// How a widget lies in its parent, in units of the interface, y downwards. The anchors are shares of the parent's
-/// size: where both are equal the widget has its own size, where they differ it stretches and Size is added to that.
-/// </summary>
+/// <summary>How a widget lies in its parent. From and To are shares of the parent's size: where they differ it stretches, and Size is added to that.</summary>
 public readonly record struct Box(Vector2 From, Vector2 To, Vector2 Pivot, Vector2 Offset, Vector2 Size)
 {
-    /// <summary>A fixed place, counted from the parent's upper left corner.</summary>
     public static Box At(float x, float y, float width = 0, float height = 0) => new(default, default, default, new(x, y), new(width, height));
 
     /// <summary>A fixed size around a point of the parent, given in shares; the widget's own same point lies there.</summary>
@@ -17,14 +13,11 @@ public readonly record struct Box(Vector2 From, Vector2 To, Vector2 Pivot, Vecto
 
     public static Box Centre(float width = 0, float height = 0, float x = 0, float y = 0) => Pinned(0.5f, 0.5f, x, y, width, height);
 
-    /// <summary>The middle of the widget lies at this point of the parent.</summary>
     public static Box Around(float x, float y, float width = 0, float height = 0) => new(default, default, new(0.5f), new(x, y), new(width, height));
 
-    /// <summary>The whole parent, less these margins.</summary>
     public static Box Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) =>
         new(default, Vector2.One, default, new(left, top), new(-left - right, -top - bottom));
 
-    /// <summary>As wide as the parent, at a fixed height from its top.</summary>
     public static Box Across(float y, float height, float left = 0, float right = 0) =>
         new(default, new(1, 0), default, new(left, y), new(-left - right, height));
 }

@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>What lies above what.</summary>
 public enum DrawOrder { World, Overlay, PopupsUnderTopBar, TopBar, Title, Popups, Tooltip, Toast, Busy, Fade }
 
 /// <summary>The root of a tree of widgets. As large as the screen, in units.</summary>

@@ -23,7 +23,6 @@ public readonly record struct Colour
         return new SKColor(Mix(from.Red, to.Red), Mix(from.Green, to.Green), Mix(from.Blue, to.Blue), Mix(from.Alpha, to.Alpha));
     }
 
-    /// <summary>Reads #RRGGBB and #RRGGBBAA.</summary>
     public static bool TryRead(ReadOnlySpan<char> text, out SKColor colour)
     {
         colour = default;

@@ -2,15 +2,11 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// The window onto the battle field. What lies in it has field units: 23 from top to bottom, the middle at (0, 0),
-/// x to the right, y upwards. Its own position, turn and scale are the camera's.
-/// </summary>
+/// <summary>The battle field: 23 units from top to bottom, the middle at (0, 0), y upwards. Its own position and scale are the camera's.</summary>
 public sealed class Field(string name = "Field") : Widget(name)
 {
     public const float HalfHeight = 11.5f, HalfWidth = HalfHeight * 16 / 9;
 
-    /// <summary>Interface units in a field unit.</summary>
     public const float Unit = ScreenView.LeastHeight / (2 * HalfHeight);
 
     private Affine View => Affine.Move(Width / 2, Height / 2) * Affine.Zoom(Unit, -Unit);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// A living figure in the interface. It stands on the middle of the lower edge; with <see cref="FaceWidth"/> only its
-/// head shows, as on cards.
-/// </summary>
+/// <summary>A living figure, standing on the middle of the lower edge. With <see cref="FaceWidth"/> only its head shows, as on cards.</summary>
 public sealed class FigureView : Widget, ILoadsPictures
 {
     private readonly Life life = new();
@@ -38,7 +35,6 @@ public sealed class FigureView : Widget, ILoadsPictures
     /// <summary>Dark: nobody has met it yet.</summary>
     public bool Silhouette { get; set; }
 
-    /// <summary>The figure itself once it is loaded.</summary>
     public Figure? Living => life.Figure;
 
     public bool IsLoaded => figure.Length == 0 || Living is { } living && (living.Data.Sheet is not { } sheet || World?.Find<GraphicsResources>()?.IsReady(sheet) != false);

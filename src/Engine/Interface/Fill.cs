@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>A plain colour over its whole rectangle.</summary>
 public sealed class Fill(Colour colour, string name = "") : Widget(name)
 {
     public Colour Colour { get; set; } = colour;

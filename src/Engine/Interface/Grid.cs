@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>Equal cells, filled row by row.</summary>
 public sealed class Grid(string name = "Grid") : Widget(name)
 {
     public Vector2 Cell { get; set { field = value; Relayout(); } } = new(76);

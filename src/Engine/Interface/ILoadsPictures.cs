@@ -3,6 +3,5 @@ namespace Emberwild.Engine;
 /// <summary>Shows something that is read when it appears. Screens wait for all of theirs before they come into sight.</summary>
 public interface ILoadsPictures
 {
-    /// <summary>Nothing of it is missing.</summary>
     bool IsLoaded { get; }
 }

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// A text in a style of the theme. Laid out when its words, its size or the language change, not when it is drawn.
-/// </summary>
+/// <summary>Laid out when its words, its size or the language change, not when it is drawn.</summary>
 public sealed class Label : Widget
 {
     private string style;
@@ -23,7 +21,6 @@ public sealed class Label : Widget
     /// <param name="words">Asked again when the language changes, or by <see cref="AskAgain"/>.</param>
     public Label(string style, Func<string> words, string name = "") : this(style, Words.From(words), name) { }
 
-    /// <summary>The name of a text style of the theme.</summary>
     public string Style
     {
         get => style;
@@ -49,7 +46,6 @@ public sealed class Label : Widget
 
     public Words Words { set { words = value; text = null; Reset(); } }
 
-    /// <summary>Instead of the style's own.</summary>
     public Colour Colour { get; set; }
 
     /// <summary>0 left, 0.5 middle, 1 right.</summary>
@@ -58,7 +54,6 @@ public sealed class Label : Widget
     /// <summary>0 top, 0.5 middle, 1 bottom.</summary>
     public float AlignDown { get => format.AlignDown; set => Change(format with { AlignDown = value }); }
 
-    /// <summary>Times the size of the style.</summary>
     public float Zoom { get => format.Zoom; set => Change(format with { Zoom = value }); }
 
     /// <summary>Breaks into lines. Sentences do so by themselves, names end in dots.</summary>

@@ -3,13 +3,9 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>From where a picture fills up.</summary>
 public enum FillFrom { Left, Right, Top, Bottom }
 
-/// <summary>
-/// A sprite by its name. Frames stretch between their borders so that the visible edge lies on the rectangle; shadow and
-/// outline reach beyond it. Other pictures keep their proportions and lie in the middle.
-/// </summary>
+/// <summary>A sprite by its name. Frames stretch, with their visible edge on the rectangle; other pictures keep their proportions and lie in the middle.</summary>
 public class Picture(string sprite = "", string name = "") : Widget(name), ILoadsPictures
 {
     /// <summary>What the player doesn't have yet is covered with this, so that only a hint of it shows.</summary>
@@ -54,10 +50,8 @@ public class Picture(string sprite = "", string name = "") : Widget(name), ILoad
 
     public bool IsLoaded => held is null || Sprites.Of(World!).IsReady(held, World!);
 
-    /// <summary>The sprite that is drawn just now.</summary>
     protected virtual string Shown => sprite;
 
-    /// <summary>Where it is drawn.</summary>
     protected virtual SKRect Edge => Bounds;
 
     /// <summary>Puts the middle of a picture at a point, as high as this and as wide as its proportions ask.</summary>

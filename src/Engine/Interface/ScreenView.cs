@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// The window as the game sees it: 1280 x 720 units, wider in wide windows, higher in narrow ones.
-/// Holds all canvases and draws them in their order.
-/// </summary>
+/// <summary>The window as the game sees it: 1280 x 720 units, wider in wide windows, higher in narrow ones.</summary>
 public sealed class ScreenView
 {
     public const float LeastWidth = 1280, LeastHeight = 720;
@@ -23,10 +20,8 @@ public sealed class ScreenView
     /// <summary>Pixels in a unit.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>In units: at least 1280.</summary>
     public float Width => PixelWidth / Scale;
 
-    /// <summary>In units: at least 720.</summary>
     public float Height => PixelHeight / Scale;
 
     /// <summary>Grows with each change of the language.</summary>
@@ -56,7 +51,6 @@ public sealed class ScreenView
 
     public Vector2 ToUnits(float pixelX, float pixelY) => new(pixelX / Scale, pixelY / Scale);
 
-    /// <summary>Draws everything. The caller owns the target and the painter.</summary>
     public void Draw(Painter painter, SKCanvas target)
     {
         using var entered = World.Enter();
@@ -77,7 +71,6 @@ public sealed class ScreenView
         finally { painter.End(); }
     }
 
-    /// <summary>The topmost touchable widget at a place in units.</summary>
     public Widget? Hit(Vector2 point)
     {
         for (int i = canvases.Count - 1; i >= 0; i--)

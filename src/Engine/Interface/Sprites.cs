@@ -1,12 +1,8 @@
 namespace Emberwild.Engine;
 
-/// <summary>
-/// The pictures of the interface by name. What every screen needs stays in memory; large pictures come and go with
-/// their users.
-/// </summary>
+/// <summary>The pictures of the interface by name. What every screen needs stays in memory; large ones come and go with their users.</summary>
 public sealed class Sprites : IDisposable
 {
-    /// <summary>What every screen needs.</summary>
     private static readonly string[] Lasting = ["kit", "goods"];
 
     private readonly GameFiles files;

@@ -3,10 +3,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Colours, texts, motions and sounds of the interface by name. A name that doesn't exist is logged as an error,
-/// which fails the tests, and gives something harmless.
-/// </summary>
+/// <summary>What the interface looks and sounds like, by name. A name that doesn't exist gives something harmless and an error, which fails the tests.</summary>
 public sealed class Theme : IDisposable
 {
     private readonly Dictionary<string, FontFace> fonts = [];
@@ -42,13 +39,11 @@ public sealed class Theme : IDisposable
     public IEnumerable<string> Colours => colours.Keys;
     public IEnumerable<string> Styles => styles.Keys;
 
-    /// <summary>By its name or as #RRGGBB or #RRGGBBAA.</summary>
     public SKColor Colour(string name) => Engine.Colour.TryRead(name, out var colour) ? colour : Find(colours, name, "colour", SKColors.White);
 
     public TextStyle Style(string name) => Find(styles, name, "text style", styles.Values.First());
     public Motion Motion(string name) => Find(motions, name, "motion", Engine.Motion.None);
 
-    /// <summary>The id of a sound.</summary>
     public string Sound(string name) => Find(sounds, name, "sound", "");
 
     private T Find<T>(Dictionary<string, T> among, string name, string kind, T otherwise)

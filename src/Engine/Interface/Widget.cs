@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// A node that has a rectangle. Its own coordinates begin at its upper left corner; position, turn and scale are
-/// motions on top of where the layout puts it, around its middle.
-/// </summary>
+/// <summary>A node with a rectangle, which its layout gives it. Position, turn and scale are motions on top of that, around its middle.</summary>
 public class Widget(string name = "") : Node(name)
 {
     private Box box = Box.Fill();
@@ -40,7 +37,6 @@ public class Widget(string name = "") : Node(name)
     /// <summary>Hides whatever reaches beyond the rectangle, from touches too.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Rounds the corners of what is clipped.</summary>
     public float ClipRadius { get; set; }
 
     public override Affine LocalMatrix
@@ -66,7 +62,6 @@ public class Widget(string name = "") : Node(name)
     /// <summary>The size it wants: its own, or that of its content where that is 0.</summary>
     public virtual Vector2 Measure(float widest) => box.Size;
 
-    /// <summary>Lays it into a parent of this size.</summary>
     public virtual void LayIn(float width, float height)
     {
         Vector2 size = box.Size;
@@ -100,12 +95,10 @@ public class Widget(string name = "") : Node(name)
             if (Children[i] is Widget { Active: true } child) child.LayIn(Width, Height);
     }
 
-    /// <summary>For widgets that hold words or pictures of a language.</summary>
     protected internal virtual void LanguageChanged() { }
 
     protected override void Changed() => Relayout();
 
-    /// <summary>Whether a point in own coordinates counts as touching it.</summary>
     protected virtual bool Contains(Vector2 point) => point.X >= 0 && point.Y >= 0 && point.X < Width && point.Y < Height;
 
     /// <summary>The topmost touchable widget at a point of the parent's coordinates.</summary>
@@ -159,7 +152,6 @@ public class Widget(string name = "") : Node(name)
         }
     }
 
-    /// <summary>From own coordinates to those of the whole screen.</summary>
     public Vector2 ToScreen(Vector2 point)
     {
         EnsureLayout();

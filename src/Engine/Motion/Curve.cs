@@ -31,7 +31,6 @@ internal sealed class Curve
         });
     }
 
-    /// <summary>Of the first values, whatever their sign.</summary>
     public float Largest => keys.Max(static key => MathF.Abs(key.First));
 
     public float At(float time) => At(time, out _);

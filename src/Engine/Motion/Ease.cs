@@ -52,7 +52,6 @@ public static class Ease
         return 1 + (overshoot + 1) * v * v * v + overshoot * v * v;
     };
 
-    /// <summary>A curve by its name in the theme, such as outCubic.</summary>
     public static Curve Named(string name) => name switch
     {
         "linear" => Linear,

@@ -30,6 +30,5 @@ public sealed record Motion(float Seconds, Ease.Curve Ease, Shift From, Shift To
     private static Shift ReadShift(Json json) => new(new(json["offsetX"].AsFloat, json["offsetY"].AsFloat),
         json.Has("scale") ? json["scale"].AsFloat : 1, json.Has("alpha") ? json["alpha"].AsFloat : 1);
 
-    /// <summary>Trembles and ends where it began.</summary>
     private static float Shake(float u) => MathF.Sin(u * MathF.PI * 6) * (1 - u);
 }

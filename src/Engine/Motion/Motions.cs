@@ -24,7 +24,6 @@ public static class Motions
         return node.Animate(seconds, u => node.Scale = from + (to - from) * u).Begin(() => from = node.Scale);
     }
 
-    /// <summary>Turns by so many degrees; several rounds are possible.</summary>
     public static Tween TurnBy(this Node node, float degrees, float seconds)
     {
         float from = node.Rotation;
@@ -37,14 +36,12 @@ public static class Motions
         return node.Animate(seconds, u => node.Opacity = Math.Clamp(from + (to - from) * u, 0, 1)).Begin(() => from = node.Opacity);
     }
 
-    /// <summary>Swells by a share and comes back to rest.</summary>
     public static Tween Punch(this Node node, float share, float seconds)
     {
         Vector2 rest = node.Scale;
         return node.Animate(seconds, u => node.Scale = rest * (1 + share * MathF.Sin(u * MathF.PI * 3) * (1 - u))).Ease(Ease.Linear).Begin(() => rest = node.Scale);
     }
 
-    /// <summary>Trembles around its place and comes back to it.</summary>
     public static Tween Shake(this Node node, Vector2 size, float seconds, float turns = 6)
     {
         Vector2 rest = node.Position;
@@ -54,7 +51,6 @@ public static class Motions
     /// <summary>Calls after a while, tied to nothing but the node's existence.</summary>
     public static Tween Delayed(this Node node, float seconds, Action action) => node.Animate(0, static _ => { }).Delay(seconds).Then(action);
 
-    /// <summary>Plays a motion of the theme by name, from its first place to its last.</summary>
     public static Tween Play(this Node node, string motion, float delay = 0) => node.Play(Theme.Of(node.World ?? World.Current).Motion(motion), delay);
 
     public static Tween Play(this Node node, Motion motion, float delay = 0)

@@ -5,13 +5,11 @@ namespace Emberwild.Engine;
 /// <param name="ground">What darkens behind a popup.</param>
 public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) : Component, IUpdate
 {
-    /// <summary>Seconds after which it opens anyway.</summary>
     private const double Patience = 6;
 
     private double asked;
     private int frames;
 
-    /// <summary>It can be seen.</summary>
     public bool HasBegun { get; private set; }
 
     /// <summary>It has arrived and covers what lies below.</summary>
@@ -19,7 +17,6 @@ public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) 
 
     public bool IsClosing { get; private set; }
 
-    /// <summary>It begins to open, or has arrived.</summary>
     public event Action? Changed;
 
     protected override void WhenEnabled()

@@ -12,10 +12,7 @@ public sealed record AnimationState(float Seconds = 0, Action<float>? Pose = nul
 /// <param name="From">Null for any state.</param>
 public sealed record StateChange(string? From, string To, string? Trigger = null, string? Flag = null, bool Value = true);
 
-/// <summary>
-/// Moves a screen through named states. The first one plays when the screen appears.
-/// <code>new StateAnimation { States = { ["Open"] = new(0.3f, Grow), ["Idle"] = new() }, Changes = { new("Open", "Idle") } }</code>
-/// </summary>
+/// <summary>Moves a screen through named states: <c>States = { ["Open"] = new(0.3f, Grow), ["Idle"] = new() }, Changes = { new("Open", "Idle") }</c></summary>
 public sealed class StateAnimation : Component, IUpdate
 {
     private readonly HashSet<string> triggers = [], flags = [];

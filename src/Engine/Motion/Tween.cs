@@ -33,7 +33,6 @@ public sealed class Tween
     public Tween Then(Action action) { done += action; return this; }
     public void Stop() => IsRunning = false;
 
-    /// <summary>Jumps to the end, with its callbacks.</summary>
     public void Finish()
     {
         if (!IsRunning) return;

@@ -1,6 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>All values on their way in a world.</summary>
 public sealed class Tweens
 {
     private readonly List<Tween> all = [];

@@ -4,10 +4,7 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// A background that fills its rectangle and lives by itself. While the pictures of another one are loaded, it goes on
-/// showing the one before. Figures that belong into the scene are put on its stage.
-/// </summary>
+/// <summary>A background that lives by itself. It goes on showing the place before until all of the next one is loaded.</summary>
 public sealed class Place : Widget, ILoadsPictures
 {
     /// <summary>Reaches that far over its edges, for a shaking camera.</summary>
@@ -38,7 +35,6 @@ public sealed class Place : Widget, ILoadsPictures
         }
     }
 
-    /// <summary>The factor of the scrolling speed.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Has the coordinates of the place's file: the middle 1280 x 720 of what is seen.</summary>

@@ -26,7 +26,6 @@ public sealed class PlaceData
     /// <summary>Seconds that it plays, for one that does something once.</summary>
     public float Length => Notes["length"].AsFloat;
 
-    /// <summary>The colour of its distance.</summary>
     public SKColor Air => SKColor.TryParse(Notes["air"].AsText, out var air) ? air : SKColors.White;
 
     internal PlaceLayer[] Layers { get; }

@@ -21,7 +21,6 @@ internal sealed class PlaceLayer : PlacePicture
 
     public PlacePicture[] Things { get; }
 
-    /// <summary>The distance to its next copy at the right.</summary>
     public float Step => width + gap;
 
     /// <summary>It falls, so that copies come from above.</summary>

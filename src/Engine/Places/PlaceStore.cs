@@ -5,13 +5,11 @@ namespace Emberwild.Engine;
 /// <summary>Loads places on workers and shares them. Those that nobody shows stay for a while, since screens open again soon.</summary>
 public sealed class PlaceStore(GameFiles files) : Component
 {
-    /// <summary>Pixels of places that nobody shows: 48 MB.</summary>
-    private const long MostIdle = 12_000_000;
+    private const long MostIdlePixels = 12_000_000;     // 48 MB
 
     private readonly Dictionary<string, PlaceData> places = [];
     private readonly List<PlaceData> idle = [];
 
-    /// <summary>The world's places.</summary>
     public static PlaceStore Of(World world)
     {
         if (world.Find<PlaceStore>() is { } known) return known;
@@ -20,7 +18,6 @@ public sealed class PlaceStore(GameFiles files) : Component
         return store;
     }
 
-    /// <summary>Loads the pictures of a place that will soon be shown.</summary>
     public void Prepare(string name) => Close(Open(name));
 
     internal PlaceData Open(string name)
@@ -44,7 +41,7 @@ public sealed class PlaceStore(GameFiles files) : Component
 
     private void Tidy()
     {
-        while (idle.Count > 1 && idle.Sum(p => p.Pixels) > MostIdle)
+        while (idle.Count > 1 && idle.Sum(p => p.Pixels) > MostIdlePixels)
         {
             var oldest = idle[0];
             idle.RemoveAt(0);

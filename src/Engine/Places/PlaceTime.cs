@@ -11,6 +11,5 @@ internal readonly record struct PlaceTime(double Seconds, double Way, float Act)
     /// <param name="wave">Size, and seconds of a round.</param>
     public float Wave(Vector2 wave) => wave.X == 0 ? 0 : wave.X * MathF.Sin((float)(Seconds / wave.Y % 1) * MathF.Tau);
 
-    /// <summary>How much of a span of the act is over.</summary>
     public float Share(float from, float to) => Math.Clamp((Act - from) / (to - from), 0, 1);
 }

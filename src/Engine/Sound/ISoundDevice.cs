@@ -6,9 +6,7 @@ public interface ISoundDevice
     /// <summary>Plays it from its beginning and over and over, in place of what played before; null ends the music.</summary>
     void PlayMusic(string? name);
 
-    /// <summary>From 0 to 1.</summary>
     float MusicVolume { set; }
 
-    /// <summary>Plays it once, beside whatever else is playing.</summary>
     void PlayEffect(string name);
 }

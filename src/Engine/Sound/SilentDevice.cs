@@ -8,7 +8,6 @@ public sealed class SilentDevice : ISoundDevice
     public string? Music { get; private set; }
     public float MusicVolume { get; set; } = 1;
 
-    /// <summary>The latest effects, oldest first.</summary>
     public List<string> Effects { get; } = [];
 
     public void PlayMusic(string? name) => Music = name;

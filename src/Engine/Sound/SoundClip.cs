@@ -18,7 +18,6 @@ public sealed unsafe class SoundClip : IDisposable
     public int Bytes { get; }
     public int Channels { get; }
 
-    /// <summary>Samples of each channel in a second.</summary>
     public int Rate { get; }
 
     /// <summary>Takes up to half a second for music: call it on a worker.</summary>

@@ -1,28 +1,20 @@
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Tells the game when it stood still and when it ends. Losing the focus or being minimised is neither:
-/// only a gap in the system's time is, as when the computer slept.
-/// </summary>
+/// <summary>Tells when the game stood still, as when the computer slept, and when it ends. Losing the focus is neither.</summary>
 public sealed class Lifecycle : Component, IUpdate
 {
     public static readonly TimeSpan LongestGap = TimeSpan.FromSeconds(10);
 
     private DateTimeOffset last;
 
-    /// <summary>
-    /// The game stood still since this moment of the system's clock. It is told afterwards, right before
-    /// <see cref="Resumed"/>: whoever notes when the player was last there must note this moment, not the present one.
-    /// </summary>
+    /// <summary>It stood still since this moment. Told right before <see cref="Resumed"/>: the player was last there then, not now.</summary>
     public event Action<DateTimeOffset>? Paused;
 
-    /// <summary>The game goes on after standing still for so long.</summary>
     public event Action<TimeSpan>? Resumed;
 
     /// <summary>The window closes. The program waits some seconds for the answered tasks, while frames go on.</summary>
     public event Func<Task>? Closing;
 
-    /// <summary>The game asked to end.</summary>
     public bool Quitting { get; private set; }
 
     /// <summary>After it has ended, the program begins anew with a fresh world.</summary>

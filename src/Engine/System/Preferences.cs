@@ -3,10 +3,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// The player's settings on this computer: small values by name. Every change is written soon afterwards, off the
-/// frame, so a killed program loses at most the last moment. Any thread may ask.
-/// </summary>
+/// <summary>Small values by name, written soon after each change: a killed program loses at most the last moment. Any thread may ask.</summary>
 public sealed class Preferences
 {
     private readonly Lock gate = new();

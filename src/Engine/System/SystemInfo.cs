@@ -37,7 +37,6 @@ public class SystemInfo(Preferences preferences)
     /// <summary>The game fills the whole screen. Without a window it is only remembered.</summary>
     public virtual bool FullScreen { get; set; }
 
-    /// <summary>Whether the screen stays lit while the game can be seen.</summary>
     public bool KeepsScreenLit { get; set; }
 
     public virtual string Clipboard { get; set; } = "";
@@ -48,6 +47,5 @@ public class SystemInfo(Preferences preferences)
 
     protected virtual bool Launch(Uri address) => false;
 
-    /// <summary>Shows a message of the desktop, where it has such a thing.</summary>
     public virtual void Notify(string title, string text) { }
 }

@@ -6,9 +6,7 @@ namespace Emberwild.Engine;
 /// <summary>What the tags around a sign ask for. Size is a factor, or units where it is negative.</summary>
 internal readonly record struct Marks(SKColor? Colour, bool Bold, bool Italic, float Size);
 
-/// <summary>
-/// Reads a text with tags sign by sign: color, b, i and size, nested. Whatever isn't a whole known tag is text.
-/// </summary>
+/// <summary>Reads a text sign by sign, with the tags color, b, i and size. Whatever isn't a whole known tag is text.</summary>
 internal ref struct Markup(string text, bool plain, Stack<(string Tag, Marks Before)> open, Func<string, SKColor?> colours)
 {
     private int at;

@@ -4,10 +4,7 @@ using SkiaSharp;
 
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Lays texts out. What doesn't fit shrinks to 78 %; then a sentence wraps and a name ends in dots.
-/// Keeps its working space, so it belongs to one thread.
-/// </summary>
+/// <summary>What doesn't fit shrinks to 78 %; then a sentence wraps and a name ends in dots. Keeps its working space: for one thread.</summary>
 /// <param name="colours">Those that tags may name, beside the usual ones.</param>
 public sealed class Typesetter(Func<string, SKColor?> colours)
 {
@@ -184,7 +181,6 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
         return height * zoom;
     }
 
-    /// <summary>Ends a line in dots where it is too wide.</summary>
     private Line Shorten(Line line, TextStyle style, float width, bool always = false)
     {
         if (!always && line.Width <= width + 0.5f) return line;

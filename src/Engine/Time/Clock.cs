@@ -1,9 +1,6 @@
 namespace Emberwild.Engine;
 
-/// <summary>
-/// Counts whole ticks of 1/300 s: a frame has five, a physics step six, so nothing drifts.
-/// The time scale is always 1; the speed of the game is a factor that its rules apply themselves.
-/// </summary>
+/// <summary>Counts ticks of 1/300 s: a frame has five, a physics step six, so nothing drifts. The speed of the game is a matter of its rules.</summary>
 public sealed class Clock
 {
     public const float FrameSeconds = 1 / 60f;
@@ -17,7 +14,6 @@ public sealed class Clock
     /// <summary>Seconds of a frame. All are equal, so there is nothing to smooth.</summary>
     public float Delta => FrameSeconds;
 
-    /// <summary>Seconds since the world began.</summary>
     public double Now => Frame * TicksPerFrame / (double)TicksPerSecond;
     public float Time => (float)Now;
 

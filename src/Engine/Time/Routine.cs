@@ -23,7 +23,6 @@ public sealed class Routine
     internal double Due;
     internal Clock Clock => routines.World.Clock;
 
-    /// <summary>Ends it and all that it waits for.</summary>
     public void Stop()
     {
         if (!IsRunning) return;

@@ -1,14 +1,5 @@
 namespace Emberwild.Engine;
 
-/// <summary>Runs in every frame while its component is on.</summary>
-public interface IUpdate { void Update(); }
-
-/// <summary>Runs after all updates, routines and tweens of the frame.</summary>
-public interface ILateUpdate { void LateUpdate(); }
-
-/// <summary>Runs in every physics step of 0.02 s.</summary>
-public interface IFixedUpdate { void FixedUpdate(); }
-
 /// <summary>Calls its members in the order in which they came; members may come and go meanwhile.</summary>
 internal sealed class Ticker<T>(Action<T> call) where T : class
 {

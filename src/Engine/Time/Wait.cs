@@ -2,10 +2,7 @@ namespace Emberwild.Engine;
 
 internal enum Moment { Frame, EndOfFrame, FixedStep }
 
-/// <summary>
-/// What a routine yields to go on later. Yielding null waits for the next frame.
-/// Waits keep their state in the routine, so one object can serve many.
-/// </summary>
+/// <summary>What a routine yields to go on later; null waits for the next frame. The state lies in the routine, so one object can serve many.</summary>
 public abstract class Wait
 {
     public static readonly Wait Frame = new Next(Moment.Frame);
