@@ -100,7 +100,7 @@ public sealed class Newcomer
         }
         while (true)
         {
-            var cheapest = fighters.Where(static one => Growth.LevelsOpen(one, 1) > 0).MinBy(static one => Dragons.GoldForLevelUp100(one, 1));
+            var cheapest = fighters.Where(static one => Growth.GetLevelUpCount(one, 1) > 0).MinBy(static one => Dragons.GoldForLevelUp100(one, 1));
             if (cheapest is null || Me.Gold < Dragons.GoldForLevelUp100(cheapest, 1) || !Growth.LevelUp(cheapest, 1)) return;
         }
     }

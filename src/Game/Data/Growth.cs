@@ -7,7 +7,7 @@ namespace Emberwild.Game;
 public static class Growth
 {
     /// <summary>How many of so many levels are open now.</summary>
-    public static int LevelsOpen(PlayableCharacter character, int wanted)
+    public static int GetLevelUpCount(PlayableCharacter character, int wanted)
     {
         if (character is Dragon) return DragonsData.Instance.RemainLimitLv(character, wanted);
         var (lv, nextStage) = MiscellaneousData.Instance.CharacterLevelLimitInfo;
@@ -19,7 +19,7 @@ public static class Growth
     public static bool LevelUp(PlayableCharacter character, int levels)
     {
         if (!Owns(character) || DragonsData.Instance.IsMaxLevel(character)) return false;
-        levels = LevelsOpen(character, levels);
+        levels = GetLevelUpCount(character, levels);
         if (levels == 0) return RefuseLevel(character);
         if (!UserData.Instance.Spend(ECurrency.Gold, DragonsData.Instance.GoldForLevelUp100(character, levels))) return false;
         character.LevelUp(levels);

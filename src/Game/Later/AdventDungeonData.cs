@@ -16,6 +16,9 @@ public sealed class AdventDungeonData : ZelmarData<AdventDungeonData>
     /// <summary>What a helper can do, by id.</summary>
     public OrderedDictionary<int, EventBuffInfo> DIC_ADVENT_BUFF { get; private set; } = [];
 
+    /// <summary>Whom the player has set out to.</summary>
+    public AdventDungeonInfo? CurrentVisitor => GetDungeonInfo(CurrentSeasonInstanceData.SEASON_INDEX, CurrentSeasonInstanceData.SELECT_ADVENT_ID);
+
     public bool IsOpenAdeventDungeon() => false;
     public AdventDungeonInfo? GetDungeonInfo(int season, int adventId) =>
         visitors.FirstOrDefault(row => row.SeasonIndex == season && row.AdventId == adventId);

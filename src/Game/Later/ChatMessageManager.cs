@@ -4,4 +4,12 @@ namespace Emberwild.Game;
 public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
 {
     public void InitData() { }
+
+    /// <summary>What was said, the latest last.</summary>
+    public List<ChatMessageData> LIST_MESSAGE_DATA { get; } = [];
+
+    /// <summary>Somebody has said something.</summary>
+    public Action<ChatMessageData>? ACTION_ADD { get; set; }
 }
+
+public readonly record struct ChatMessageData(string Sender, string Message);

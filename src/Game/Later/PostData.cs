@@ -4,6 +4,9 @@ namespace Emberwild.Game;
 public sealed class PostData : ZelmarData<PostData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
+
+    /// <summary>Letters in the mailbox.</summary>
+    public int Count => 0;
     public void PushPostBox(string title, string desc, int rewardType, string itemKey, int count) { }
 
     /// <summary>True when something expired.</summary>

@@ -8,6 +8,10 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
     public LoginRewardSet? GetLoginRewardInfo(string boardId) => null;
     public LoginReward? GetLoginReward(string key) => null;
     public bool CheckCanGetLoginReward() => false;
+    public bool CheckCanGetTotalEventLoginReward() => false;
+
+    /// <summary>The deliveries that the player has paid for and that still come.</summary>
+    public IReadOnlyList<LoginRewardInfo> GetValidMonthlyReward() => [];
 
     // True when something new came.
     public bool CheckNewRewardInstance() => false;

@@ -25,6 +25,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReservNoti(EContents content) { }
 
+    /// <summary>Tells that a feature is open, if that is news.</summary>
+    public void OpenContentsNoti(EContents content) { }
+
     public bool IsDoneTutorial(ETutorialType type) => UserData.Instance.TutorialProgress.DoneTutoKeys.Contains(type);
 
     /// <summary>Whether things that wait may be marked with a red dot.</summary>

@@ -23,7 +23,7 @@ public class HomeTests
     public void The_statuses_of_a_dragon_lead_to_the_guide()
     {
         using var home = new Home();
-        GameManager.Instance.RefUIGame!.RefSelectDragonInfoUI!.SetSelect(GameManager.Instance.RefDragonProducer.CharacterBhList[0]);
+        GameManager.Instance.RefUIGame!.RefSelectDragonInfo!.SetSelect(GameManager.Instance.RefDragonProducer.CharacterBhList[0]);
         home.Player.Tap("Statuses");
         home.Player.Await(nameof(UIGameInfoPopup));
         home.Player.Press(Key.Escape);

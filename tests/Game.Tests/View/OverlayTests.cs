@@ -71,4 +71,35 @@ public class OverlayTests
         Assert.Equal(1, arena.Game.GameSpeed);
         Assert.Equal(0, UserData.UserStat.SpeedBuff_EndTime);
     }
+
+    [Fact]
+    public void Whoever_is_chosen_on_the_field_rises_there()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        arena.Seconds(1);
+        var dragon = arena.Game.CharacterBhList[0];
+        int price = (int)DragonsData.Instance.GoldForLevelUp100((Dragon)dragon.CharData!, 30);
+        UserData.Instance.Income(ECurrency.Gold, price);
+        arena.Player.Tap(MainCameraHolder.MainCamera!.FieldToScreen(dragon.Position));
+        arena.Player.Tap("BuyLevel");
+        Assert.Equal(301, dragon.CharData!.Lv);
+        float hp = dragon.Hp;
+        arena.Player.Hold("BuyLevel", 1);
+        Assert.InRange(dragon.CharData.Lv, 309, 312);
+        Assert.True(dragon.Hp > hp, "It fights with its new strength");
+
+        arena.Player.Tap("ChosenDragon");
+        arena.Player.Await(nameof(UIDragonManagement));
+    }
+
+    [Fact]
+    public void The_last_word_of_the_chat_is_shown_as_it_was_written()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        ChatMessageManager.Instance.ACTION_ADD!(new ChatMessageData("<size=90>Mirelle", "Look <color=red>here</color>"));
+        arena.Seconds(0.1f);
+        var line = arena.World.Root.All<Label>().Where(static label => label.Live && label.Text.Contains('<')).ToArray();
+        Assert.Equal(2, line.Length);
+        Assert.All(line, static label => Assert.True(label.Plain));
+    }
 }

@@ -22,6 +22,14 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     /// <summary>There is something behind that door. Others aren't shown at all.</summary>
     public bool Leads(EContents content) => Screens.ContainsKey(content);
 
+    /// <summary>Screens that no door of the menu leads to. None until they are built.</summary>
+    public Template? UIPost { get; set; }
+    public Template? UIRanking { get; set; }
+    public Template? UIMonthlyReward { get; set; }
+    public Template? UIPassReward { get; set; }
+    public Template? UIGameSpeed { get; set; }
+    public Template? UIAutoAttack { get; set; }
+
     /// <summary>Locked features say with a toast what opens them. Of several conditions only the first counts: stage, lord, tutorial.</summary>
     public bool CheckCondition(EContents content, bool showToast)
     {
@@ -73,6 +81,16 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     /// <summary>Opens a feature's screen as it is; nothing when there is none.</summary>
     public Node? Open(EContents content, Action? callback = null) =>
         Screens.TryGetValue(content, out var screen) ? UIManager.Open(screen, callback, onStack: true, underTopbar: !AboveTopBar.Contains(content)) : null;
+
+    public Node? GotoGameSpeed() => GotoOffer(UIGameSpeed);
+    public Node? GotoAutoAttck() => GotoOffer(UIAutoAttack);
+
+    private static Node? GotoOffer(Template? screen)
+    {
+        if (screen is not null) return UIManager.Open(screen, onStack: true);
+        GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
+        return null;
+    }
 
     private static string? Hindrance(EContents content)
     {

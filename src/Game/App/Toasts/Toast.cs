@@ -7,8 +7,12 @@ public class Toast : Widget
 {
     private const float Step = 62;
 
-    public Toast(Widget shown, string name = nameof(Toast)) : base(name)
+    private readonly bool stacks;
+
+    /// <param name="stacks">Shares its place with others. Those that have one of their own stay where they are.</param>
+    public Toast(Widget shown, string name = nameof(Toast), bool stacks = true) : base(name)
     {
+        this.stacks = stacks;
         TakesInput = false;
         Children.Add(shown);
         Add(new Life());
@@ -24,8 +28,9 @@ public class Toast : Widget
             var (toast, shown) = ((Toast)Node, Node.Children[0]);
             shown.Play("toastIn");
             shown.Play("toastOut", toast.DestroyTime).Then(toast.Destroy);
+            if (!toast.stacks) return;
             foreach (var older in toast.Parent!.Children)
-                if (older != toast && older.Exists()) older.MoveTo(older.Position + new Vector2(0, Step), 0.15f);
+                if (older is Toast { stacks: true } && older != toast && older.Exists()) older.MoveTo(older.Position + new Vector2(0, Step), 0.15f);
         }
     }
 }

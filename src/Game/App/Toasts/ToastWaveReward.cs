@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>What a won wave brought: its time and gold. Lies for a moment where the best stage stands, so that it hides nobody.</summary>
 public sealed class ToastWaveReward(float lapSeconds, int gold) : Toast(new Panel("SubTab")
 {
-    Box = Box.Pinned(0.5f, 0, 0, 35, 214, 28),
+    Box = Box.Pinned(0.5f, 0, 0, 37, 214, 26),
     Children =
     {
         new Picture("IconClock").At(22, 14, 20),
@@ -11,4 +11,4 @@ public sealed class ToastWaveReward(float lapSeconds, int gold) : Toast(new Pane
         new Picture("IconSmallGold01").At(120, 14, 21),
         new Label("hudSmall", gold.ToString("#,##0", Numbers.Culture)) { Colour = "goldLight" }.At(134, 14, 0, 74),
     },
-}, nameof(ToastWaveReward));
+}, nameof(ToastWaveReward), stacks: false);

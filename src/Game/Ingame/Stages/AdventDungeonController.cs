@@ -27,14 +27,12 @@ public sealed class AdventDungeonController : Component
         firedCounts.Clear();
         boss = Game.RefMonsterProducer.MonsterBhList.OfType<MonsterBehaviour>().FirstOrDefault();
         (ActionStart, elapsed, lastTick, pause) = (true, 0, 0, OpeningPause);
-        Game.RefUIGame?.ShowAdventHelper(true);
     }
 
     public void CloseSetting()
     {
         if (!ActionStart) return;
         (ActionStart, boss) = (false, null);
-        Game.RefUIGame?.ShowAdventHelper(false);
         VFXController.Instance.ClearForMemory();
     }
 

@@ -187,7 +187,9 @@ public partial class GameManager
         AudioController.Instance.PlaySound(ESound.warp);
         for (float t = 0; t <= count + fade; t += World.Clock.Delta)
         {
-            jump?.SetRegressionText((int)(startstage + (warpstage - startstage) * Math.Min(1, t / count)));
+            int stage = (int)(startstage + (warpstage - startstage) * Math.Min(1, t / count));
+            jump?.SetRegressionText(stage);
+            if (jump is null) RefUIGame?.SetRegressionText(stage);
             jump?.SetBackColor(Math.Max(0, t - count) / fade);
             yield return null;
         }

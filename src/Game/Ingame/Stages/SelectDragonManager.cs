@@ -6,7 +6,7 @@ public sealed class SelectDragonManager : Component
     public CharacterBehaviour? SelectDragonScript { get; private set; }
 
     private static GameManager Game => GameManager.Instance;
-    private static SelectDragonInfoUI? Panel => Game.RefUIGame?.RefSelectDragonInfoUI;
+    private static SelectDragonInfoUI? Panel => Game.RefUIGame?.RefSelectDragonInfo;
 
     /// <summary>The one that is chosen already is let go.</summary>
     public void SetSelectDragon(CharacterBehaviour dragon)

@@ -1,21 +1,17 @@
 namespace Emberwild.Game;
 
-/// <summary>A small door to something that waits for the player, at the upper right. It is there once its screen is.</summary>
+/// <summary>A small door to something that waits for the player, at the upper right.</summary>
 public sealed class HudMedal : Button
 {
     private const float Side = 58;
 
-    public HudMedal(EContents contents, string icon, string text, Action<EContents> enter) : base("", $"Medal{contents}")
+    public HudMedal(string name, string icon, string text) : base("", name)
     {
-        Contents = contents;
         Box = Box.At(0, 0, Side, 84);
-        Do = () => enter(contents);
         Children.Add([new Picture("HudMedal").At(Side / 2, Side / 2, Side), new Picture(icon).At(Side / 2, Side / 2 - 1, Side * 0.62f)]);
         Children.Add(new Label("hudSmall", T(text)) { Zoom = 0.94f }.At(Side / 2, Side + 8, 0.5f, Side + 14));
         Children.Add(Dot);
     }
-
-    public EContents Contents { get; }
 
     /// <summary>Something waits there.</summary>
     public RedDot Dot { get; } = new() { Active = false };

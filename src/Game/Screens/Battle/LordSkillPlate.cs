@@ -83,7 +83,7 @@ public sealed partial class LordSkillPlate : Component
     {
         if (AutoRuns) StopAutoCast();
         else if (autoUnlocked) StartAutoCast();
-        else GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
+        else ShortcutManager.Instance.GotoAutoAttck();
     }
 
     private void StartAutoCast()

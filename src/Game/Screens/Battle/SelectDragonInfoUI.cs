@@ -2,14 +2,21 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>The dragon that the player has chosen on the field, what is on it now, and the button that has all of them give everything.</summary>
+/// <summary>
+/// Whom the player has chosen on the field: what is on it now, its next level, and the way to its page. Beside it the button
+/// that has all of them give everything.
+/// </summary>
 public sealed class SelectDragonInfoUI : Panel
 {
-    private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f;
+    private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
+    private const float Wide = 280, High = 118, WithLevel = 170;
 
     private readonly Button dragonInfo = new(name: "Statuses") { Active = false, Do = static () => UIManager.Open(UIGameInfoPopup.Template) };
     private readonly Medal dragonIcon = new("", size: 66) { Box = Box.Around(42, 42, 66, 66) };
-    private readonly Label dragonName = new Label("hudSmall").At(42, 88, 0.5f, 72);
+    private readonly Button page = new("", "ChosenDragon") { Box = Box.At(6, 6, 74, 96) };
+    private readonly Label dragonName = new Label("hudSmall").At(42, 94, 0.5f, 72), level = new("hudSmall") { Align = 0.5f };
+    private readonly LevelUpButton levelUp = new() { Box = Box.At(14, 116, 252, 42) };
+    private double brightUntil;
     private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };
     private readonly Label clearState = new("caption", T("UI/SelectDragon_Hint")) { Colour = "creamSoft", Wraps = true, AlignDown = 0, Box = Box.At(16, 18, 162, 92) };
     private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(232, 40, 46, 46);
@@ -21,7 +28,11 @@ public sealed class SelectDragonInfoUI : Panel
     public SelectDragonInfoUI() : base("PanelGlass")
     {
         Touchable = true;
-        dragonInfo.Children.Add([dragonIcon, dragonName, buffInfo]);
+        Box = Box.At(0, 0, Wide, High);
+        page.Do = OpenPage;
+        levelUp.OnChangeCharacter = WriteLevel;
+        levelUp.Gained = ShowLevelUp;
+        dragonInfo.Children.Add([dragonIcon, dragonName, new Picture("LevelTag") { Box = Box.At(16, 60, 52, 22), Children = { level } }, page, buffInfo, levelUp]);
         var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(232, 40, 62, 62) };
         allOut.Pressed += () => BulletUp?.Invoke();
         Children.Add(
@@ -44,6 +55,9 @@ public sealed class SelectDragonInfoUI : Panel
         }
         (shown, dragonIcon.Figure, dragonName.Text) = (dragon, character.IconCharacter, character.Name);
         (dragonInfo.Active, clearState.Active) = (true, false);
+        Box = Box.At(0, 0, Wide, WithLevel);
+        levelUp.SetInfo((PlayableCharacter)character);
+        WriteLevel((PlayableCharacter)character);
         WriteBuffs();
     }
 
@@ -51,6 +65,29 @@ public sealed class SelectDragonInfoUI : Panel
     {
         shown = null;
         (dragonInfo.Active, clearState.Active) = (false, true);
+        Box = Box.At(0, 0, Wide, High);
+    }
+
+    private void WriteLevel(PlayableCharacter character) => level.Text = character.Lv.ToString(Numbers.Culture);
+
+    /// <summary>The player has more or less of something that is spent here.</summary>
+    public void RefreshWallet(ECurrency currency)
+    {
+        if (currency == ECurrency.YellowStone) RefreshYellowStoneCount();
+        else if (currency == ECurrency.Gold && shown is not null) levelUp.RefreshGold();
+    }
+
+    private void ShowLevelUp(StatBlock gain, bool isGreat)
+    {
+        if (!shown.Exists() || !isGreat && World!.Clock.Now < brightUntil) return;
+        brightUntil = World!.Clock.Now + LightSeconds;
+        VFXController.Instance.Trigger(isGreat ? "LevelUpBig" : "LevelUp", shown.Position, shown.Attr, shown);
+    }
+
+    private void OpenPage()
+    {
+        if (shown?.CharData is not Dragon dragon || !ShortcutManager.Instance.CheckCondition(EContents.DragonManagement, showToast: true)) return;
+        UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()], dragon, () => SetSelect(shown));
     }
 
     /// <summary>In a hot fight this changes faster than anybody can read, so some changes are shown together.</summary>

@@ -41,8 +41,8 @@ public sealed partial class UIGame
 
     public void RefreshBuffState()
     {
-        gameSpeedBuffUI.SetOnActive(Owns(SpeedPackage) || Stored.SpeedBuff_EndTime > 0);
-        autoAttackBuffUI.SetOnActive(Owns(AutoAttackPackage) || Stored.AutoAttack_EndTime > 0);
+        gameSpeedBuffUI.SetOnActvice(Owns(SpeedPackage) || Stored.SpeedBuff_EndTime > 0);
+        autoAttackBuffUI.SetOnActvice(Owns(AutoAttackPackage) || Stored.AutoAttack_EndTime > 0);
         bool sold = ShortcutManager.Instance.Leads(EContents.Shop);
         gameSpeedBuffUI.Active = sold || gameSpeedBuffUI.IsOnActive;
         autoAttackBuffUI.Active = sold || autoAttackBuffUI.IsOnActive;
@@ -56,17 +56,24 @@ public sealed partial class UIGame
         stageJumpBuffUI.Active = BonusManager.Instance.GetBonusValue(EBonusType.stage_warp) != 0;
         if (!stageJumpBuffUI.Active) return;
         bool behind = Stages.CurrStage < UserData.Instance.HighestStage;
-        stageJumpBuffUI.SetOnActive(behind);
+        stageJumpBuffUI.SetOnActvice(behind);
         stageJumpBuffUI.Value = behind ? Whole((int)Math.Max(0, Stages.GetRemainNeedWarpStage())) : "Limit";
     }
 
-    private void HandleBtnGameSpeed() => TellAbout(SpeedPackage, "패키지 적용중");
-    private void HandleAutoAttack() => TellAbout(AutoAttackPackage, "자동공격 적용중");
+    private static void HandleBtnGameSpeed()
+    {
+        if (Owns(SpeedPackage)) GameUtils.ShowToast(LocalizeText.Translate("패키지 적용중"));
+        else Shortcuts.GotoGameSpeed();
+    }
 
-    private static void TellAbout(int package, string lasting) => GameUtils.ShowToast(LocalizeText.Translate(Owns(package) ? lasting : "UI/Common_Locked"));
+    private static void HandleAutoAttack()
+    {
+        if (Owns(AutoAttackPackage)) GameUtils.ShowToast(LocalizeText.Translate("자동공격 적용중"));
+        else Shortcuts.GotoAutoAttck();
+    }
 
     /// <summary>Explains the leap, until it is pressed again.</summary>
-    private void OnClickWarpInfo()
+    private void OnCllickWarpInfo()
     {
         if (warpDescInfo.Exists()) warpDescInfo.Destroy();
         else view.Children.Add(warpDescInfo = new Tooltip(T("UI/Game_Warp"), WarpDescription()) { Box = Box.At(98, 100) });
@@ -82,9 +89,12 @@ public sealed partial class UIGame
     {
         while (true)
         {
+            RefreshNoti();
             RefreshAutoAttackTimer();
             RefreshSpeedBuffTimer();
             RefreshTips();
+            RefreshPassRewardRedPoint();
+            OpenReservedContents();
             yield return GameUtils.GetCachedWait(1);
         }
     }

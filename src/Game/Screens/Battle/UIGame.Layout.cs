@@ -17,13 +17,20 @@ public sealed partial class UIGame
     private readonly ToastNotiIncubation refToastNotiIncubation = new();
     private readonly ToastTipLevelUp tipLevelUp = new();
     private readonly ToastTipDeck tipDeck = new();
-    private readonly HudMedal[] medals =
-    [
-        new(EContents.LoginReward, "IconMenuAttend", "UI/Game_LoginReward", OnClickMedal), new(EContents.TotalEvent, "IconMenuEvent", "UI/Game_Event", OnClickMedal),
-    ];
+    private readonly Widget refRegressionInfo = new("RegressionInfo") { Active = false, Box = Box.Centre(400, 200) };
+    private readonly Label tmpJumpStage = new("display") { Align = 0.5f };
+    private readonly HudMedal refPostBtn = new("Post", "IconMenuMail", "UI/Game_Mail"), refLoginRewardBtn = new("LoginReward", "IconMenuAttend", "UI/Game_LoginReward");
+    private readonly HudMedal passRewardBtn = new("PassReward", "IconMenuPass", "UI/Game_Pass"), totalEventBtn = new("TotalEvent", "IconMenuEvent", "UI/Game_Event");
+    private readonly HudMedal rankingBtn = new("Ranking", "IconMenuRanking", "UI/Game_Ranking");
+    private readonly Row monthlyRewardGrid = new("MonthlyRewards") { Gap = 4, Box = Box.Pinned(1, 0, -18, 108, 0, 32) };
+    private readonly Picture dropEventIcon = new Picture().At(22, 15, 30);
+    private readonly Label tmpDropEventName = new Label("hudSmall") { Colour = "goldLight" }.At(42, 16, 0, 300);
+    private readonly Button dropEvent = new("", "DropEvent") { Active = false, Box = Box.At(0, 0, 352, 30) };
+    private readonly Label chatSender = new("labelSmall") { Plain = true, Colour = "#FF7032" }, tmpChat = new("labelSmall") { Plain = true, Colour = "cream" };
+    private readonly Panel chatLine = new("SubTab") { Active = false, Box = Box.At(0, 0, 352, 42) };
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack"), stageJumpBuffUI = new("IconWarp", "StageJump");
 
-    public SelectDragonInfoUI RefSelectDragonInfoUI { get; } = new() { Box = Box.Pinned(0, 1, 20, -18, 280, 118) };
+    public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
     public LordSkillPlate RefLordSkillPlate { get; private set; } = null!;
 
     private static Node Build()
@@ -32,9 +39,18 @@ public sealed partial class UIGame
         Widget plate = LordSkillPlate.Build();
         plate.Box = Box.Pinned(0.5f, 1, 0, -12, 496, 102);
         ui.RefLordSkillPlate = plate.Get<LordSkillPlate>()!;
-        ui.gameSpeedBuffUI.Pressed += ui.HandleBtnGameSpeed;
-        ui.autoAttackBuffUI.Pressed += ui.HandleAutoAttack;
-        ui.stageJumpBuffUI.Pressed += ui.OnClickWarpInfo;
+        ui.gameSpeedBuffUI.Pressed += HandleBtnGameSpeed;
+        ui.autoAttackBuffUI.Pressed += HandleAutoAttack;
+        ui.stageJumpBuffUI.Pressed += ui.OnCllickWarpInfo;
+        ui.refPostBtn.Do = ui.OnClickPost;
+        ui.refLoginRewardBtn.Do = ui.OnClickLoginReward;
+        ui.passRewardBtn.Do = ui.OnClickPassReward;
+        ui.totalEventBtn.Do = ui.OnClickTotalEvent;
+        ui.rankingBtn.Do = ui.OnClickRanking;
+        ui.dropEvent.Do = HandleDropEvent;
+        ui.dropEvent.Children.Add([ui.dropEventIcon, ui.tmpDropEventName]);
+        ui.chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), ui.chatSender.At(46, 21), ui.tmpChat]);
+        ui.refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), ui.tmpJumpStage]);
         ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
         ui.SliderArray = [top, bottom];
         return new Node
@@ -56,7 +72,8 @@ public sealed partial class UIGame
                             {
                                 new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { ui.gameSpeedBuffUI, ui.autoAttackBuffUI, ui.stageJumpBuffUI } },
                                 new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { ui.refToastNotiIncubation, ui.refToastTipRegression, ui.tipDeck, ui.tipLevelUp } },
-                                new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { ui.medals } },
+                                new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { ui.refPostBtn, ui.refLoginRewardBtn, ui.passRewardBtn, ui.totalEventBtn, ui.rankingBtn } },
+                                ui.monthlyRewardGrid,
                                 new Widget("Stage")
                                 {
                                     Box = Box.Pinned(0.5f, 0, 0, 0, 420, 96),
@@ -64,7 +81,16 @@ public sealed partial class UIGame
                                 },
                             },
                         },
-                        new Widget("Bottom") { Components = { bottom }, Children = { ui.RefSelectDragonInfoUI, plate, ui.dragonSkillInfo } },
+                        new Widget("Bottom")
+                        {
+                            Components = { bottom },
+                            Children =
+                            {
+                                new Column { Gap = Space.Small, Across = 0, Box = Box.Pinned(0, 1, 20, -18, 352), Children = { ui.RefSelectDragonInfo, ui.dropEvent, ui.chatLine } },
+                                plate, ui.dragonSkillInfo,
+                            },
+                        },
+                        ui.refRegressionInfo,
                     },
                 }),
             },

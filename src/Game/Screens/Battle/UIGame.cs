@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 public sealed partial class UIGame : UIWithAction, ILateUpdate
 {
     /// <summary>What is told for a moment stands over the monsters' side, where fewer look at somebody.</summary>
-    public const float MonsterSide = 250;
+    public const float MonsterSide = 205;
 
     private float stageLimitTime;
     private int shownStage;
@@ -18,6 +18,9 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     public void Initialize()
     {
         view.Active = true;
+        ChatMessageManager.Instance.ACTION_ADD += RefreshLastChatMessage;
+        UserData.Instance.WalletChanged += (currency, _) => RefSelectDragonInfo.RefreshWallet(currency);
+        RefreshChatMessage();
         CheckGameSpeed();
         CheckAutoAttack();
         SetGameSpeed();
@@ -25,14 +28,16 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         RefLordSkillPlate.Initialize();
         refStageLimitTimeUI.Initialize();
         dragonSkillInfo.StopSkillInfo();
-        RefSelectDragonInfoUI.SetClear();
+        RefSelectDragonInfo.SetClear();
         RollingCurrencyController.Instance.MoveTarget = UIManager.InstanceOrNone?.TopBar?.GoldSign;
-        UserData.Instance.WalletChanged += (currency, _) => { if (currency == ECurrency.YellowStone) RefSelectDragonInfoUI.RefreshYellowStoneCount(); };
-        RefSelectDragonInfoUI.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
+        RollingCurrencyController.Instance.CustomMoveTarget = RollingCurrencyController.Instance.TutoMoveTarget = dropEventIcon;
+        RefSelectDragonInfo.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
         RefreshStage();
+        ShowMedals();
+        RefreshMonthlyReward();
+        RefreshDropEvent();
         RefreshBuffState();
         RefreshStagewarpBuff();
-        foreach (var medal in medals) medal.Active = ShortcutManager.Instance.Leads(medal.Contents);
         Run(HudRefreshRoutine());
     }
 
@@ -72,7 +77,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         refTotalStatusUI.SetTotalMaxHp(totalMaxHp);
         refTotalStatusUI.Play("popupOpen");
         refStageLimitTimeUI.SetActive(true);
-        Show(new Toast(new Label("heading", T("UI/Game_BossComing")) { Align = 0.5f, Box = Box.Pinned(0.5f, 0, MonsterSide, 100, 440, 40) }));
+        Show(new ToastBoss());
     }
 
     public void AddCharacter(MonsterBehaviour monster) => refTotalStatusUI.AddCharacter(monster.RefDamageable, monster.Boss);
@@ -96,6 +101,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         EStageKind.Main => LocalizeText.Format("STAGE_A_N", EnumUtils.GetAttrRegionName(Stages.CurrStageAttr), Whole(Stages.CurrStage)),
         EStageKind.Atdg => LocalizeText.Format("ATDG_N", row.Stage),
         EStageKind.RiftDungeon when row is RiftRoundInfo rift => LocalizeText.GetText(rift.NameKey),
+        EStageKind.AdventDungeon => AdventDungeonData.Instance.CurrentVisitor?.GetName() ?? "",
         _ => "",
     };
 
@@ -117,14 +123,17 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     }
 
     public void ShowSkillInfo(Character caster, string skillNameKey) => dragonSkillInfo.SetSkillInfo(caster, skillNameKey);
-    public void ShowYellowStoneUse() => RefSelectDragonInfoUI.StartShowDisCountEffect();
+    public void ShowYellowStoneUse() => RefSelectDragonInfo.StartShowDisCountEffect();
     public void RefreshNormalAttackProgress() => RefLordSkillPlate.RefreshNormalAttackProgress();
 
     /// <summary>While stages rush by there is none to name.</summary>
     public void ShowRegressionInfo(bool on)
     {
+        refRegressionInfo.Active = on;
         if (on) tmpStage.Text = tmpBestStage.Text = "";
     }
+
+    public void SetRegressionText(int stage) => tmpJumpStage.Text = Whole(stage);
 
     /// <summary>Another keeper helps against a visitor.</summary>
     public void ShowAdventHelp(EventBuffInfo help) => Show(new ToastAdventBuffHelper("", "", help.GetDesc()));
@@ -134,11 +143,4 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     /// <summary>Advice that leads to a screen, as soon as there is one.</summary>
     public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Leads(EContents.Regression);
     public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active = on && ShortcutManager.Instance.Leads(EContents.DragonEggs);
-
-    public void OnClickLoginReward() => ShortcutManager.Instance.Open(EContents.LoginReward);
-
-    private static void OnClickMedal(EContents contents)
-    {
-        if (ShortcutManager.Instance.CheckCondition(contents, showToast: true)) ShortcutManager.Instance.Open(contents);
-    }
 }

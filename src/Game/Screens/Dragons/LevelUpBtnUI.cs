@@ -1,76 +1,34 @@
 namespace Emberwild.Game;
 
-/// <summary>Raises a dragon or a lord: by a level, by one after the other while it is held, or by up to a hundred at once. 532 x 144.</summary>
-public sealed partial class LevelUpBtnUI : Picture
+/// <summary>The level of a dragon or a lord, how far it may rise now, and the button that raises it. 532 x 144.</summary>
+public sealed class LevelUpBtnUI : Picture
 {
-    /// <summary>As many levels as can be bought at once. Reaching a multiple of it is a feast.</summary>
-    private const int Many = 100;
+    private readonly Label level = new("numberBig"), limit = new("labelSmall") { Colour = "muted" }, spares = new("labelSmall");
+    private readonly Picture grade = new() { Box = Box.At(0, 0, 0, 34) };
+    private readonly LevelUpButton button = new() { Box = Box.At(202, 68, 312, 60) };
 
-    private PlayableCharacter? character;
-    private int wanted = 1;
-    private bool refused;
+    public LevelUpBtnUI() : base("Panel", nameof(LevelUpBtnUI)) => Children.Add(
+    [
+        new Label("labelSmall", T("레벨")) { Colour = "muted" }.At(24, 26),
+        new Row { Gap = 6, Box = Box.At(24, 36, 172, 40), Children = { level, limit } },
+        new Row { Gap = Space.Small, Box = Box.At(22, 88, 172, 36), Children = { grade, spares } },
+        new SubTabs(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels")) { OnSwitch = button.SelectMode, Box = Box.At(202, 14, 312, 42) },
+        button,
+    ]);
 
     /// <summary>It rose; the levels are bought already.</summary>
-    public Action<PlayableCharacter>? OnChangeCharacter { get; set; }
+    public Action<PlayableCharacter>? OnChangeCharacter { get => button.OnChangeCharacter; set => button.OnChangeCharacter = value; }
 
     /// <summary>By how much its values rose, and whether that was a great step.</summary>
-    public Action<StatBlock, bool>? Gained { get; set; }
+    public Action<StatBlock, bool>? Gained { get => button.Gained; set => button.Gained = value; }
 
     public void SetInfo(PlayableCharacter shown)
     {
-        character = shown;
-        Refresh();
-    }
-
-    private void SelectMode(int mode)
-    {
-        wanted = mode == 0 ? 1 : Many;
-        Refresh();
-    }
-
-    private void Refresh()
-    {
-        if (character is null) return;
-        var dragons = DragonsData.Instance;
-        int open = Growth.LevelsOpen(character, wanted), most = character is Dragon ? dragons.GetLimitLv(character) : MiscellaneousData.Instance.CharacterLevelLimitInfo.lv;
-        level.Text = $"{character.Lv}";
+        int most = shown is Dragon ? DragonsData.Instance.GetLimitLv(shown) : MiscellaneousData.Instance.CharacterLevelLimitInfo.lv;
+        level.Text = $"{shown.Lv}";
         limit.Words = T("UI/DragonManagement_LevelLimit", most);
-        spares.Words = Words.From(() => $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {character.Stack}");
-        grade.Sprite = character.IconEvol;
-        button.Verb = wanted == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({open}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
-        if (dragons.IsMaxLevel(character)) button.SetMax(T("MAX_LV_WORD"));
-        else if (!IsOwned) button.SetLock(T("UI/Common_NotOwned"));
-        else if (open > 0) button.SetCost(ECurrency.Gold, dragons.GoldForLevelUp100(character, open));
-        else if (character is Dragon) button.SetLock(T("NEED_ELITE_UP"));
-        else button.SetLock(T("LOCK_OPEN_TOOLTIP", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage));
-    }
-
-    private bool IsOwned => character is not Dragon || DragonsData.Instance.ExistDragon(character.Id);
-
-    private void OnClickLevelup()
-    {
-        if (HandleBtnLevelUp()) HandleBtnLevelUpFinish();
-        else AudioController.Instance.PlayClickButton();
-    }
-
-    /// <summary>Says once why it doesn't go on.</summary>
-    private void LevelUpWhileHeld() => refused = refused || !HandleBtnLevelUp();
-
-    private bool HandleBtnLevelUp()
-    {
-        if (character is null) return false;
-        var (before, from) = (character.Stat, character.Lv);
-        if (!Growth.LevelUp(character, wanted)) return false;
-        AudioController.Instance.PlaySound(ESound.levelup);
-        Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
-        OnChangeCharacter?.Invoke(character);
-        Refresh();
-        return true;
-    }
-
-    private void HandleBtnLevelUpFinish()
-    {
-        refused = false;
-        IRunningGame.Current?.ForceSave();
+        spares.Words = Words.From(() => $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {shown.Stack}");
+        grade.Sprite = shown.IconEvol;
+        button.SetInfo(shown);
     }
 }

@@ -1,0 +1,24 @@
+namespace Emberwild.Game;
+
+/// <summary>A delivery that comes each day: what it brings, and for how many days it still comes.</summary>
+public sealed class UIMonthlyRewardInfo : Button
+{
+    private readonly Picture monthlyIcon = new Picture().At(15, 16, 28);
+    private readonly Label remainDay = new Label("hudSmall").At(33, 16);
+
+    public UIMonthlyRewardInfo() : base("SubTab", nameof(UIMonthlyRewardInfo))
+    {
+        Stretches = true;
+        Children.Add([monthlyIcon, remainDay]);
+    }
+
+    public void SetInfo(LoginRewardInfo board)
+    {
+        bool diamonds = board.RewardSetId.Contains("dia", StringComparison.Ordinal);
+        (monthlyIcon.Sprite, remainDay.Colour) = diamonds ? ("Icon_MonthDiamond", "info") : ("Icon_MonthGold", "goldLight");
+        if (RewardSystemsData.Instance.GetLoginReward(board.RewardSetId) is not { } mine) return;
+        int days = (int)TimeSpan.FromTicks(mine.END_TIME_TICK - ServerTime.Now.Ticks).TotalDays;
+        remainDay.Words = days == 1 ? T("오늘 종료") : T("MONTHLY_REWARD_TOOLTIP", days);
+        Box = Box.At(0, 0, remainDay.Measure(0).X + 44, 32);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Emberwild.Game;
+
+/// <summary>Buys levels for a dragon or a lord: one, one after the other while it is held, or up to a hundred at once.</summary>
+public sealed class LevelUpButton : PayableButton
+{
+    /// <summary>Reaching a multiple of it is a feast.</summary>
+    private const int Many = 100;
+
+    private PlayableCharacter? character;
+    private int wanted = 1, open;
+    private double price;
+    private bool affordable, refused;
+
+    public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel")
+    {
+        Sound = "";
+        var hold = new HoldPress(LevelUpWhileHeld) { First = 0.55f };
+        hold.Holding += held => { if (!held) HandleBtnLevelUpFinish(); };
+        Add(hold);
+        Buy = OnClickLevelupOnce;
+    }
+
+    /// <summary>It rose; the levels are bought already.</summary>
+    public Action<PlayableCharacter>? OnChangeCharacter { get; set; }
+
+    /// <summary>By how much its values rose, and whether that was a great step.</summary>
+    public Action<StatBlock, bool>? Gained { get; set; }
+
+    public void SetInfo(PlayableCharacter? shown)
+    {
+        character = shown;
+        Refresh();
+    }
+
+    /// <param name="mode">0 buys single levels, 1 as many as are open.</param>
+    public void SelectMode(int mode)
+    {
+        wanted = mode == 0 ? 1 : Many;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (character is null) return;
+        var dragons = DragonsData.Instance;
+        open = Growth.GetLevelUpCount(character, wanted);
+        price = 0;
+        Verb = wanted == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({open}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
+        if (dragons.IsMaxLevel(character)) SetMax(T("MAX_LV_WORD"));
+        else if (character is Dragon && !dragons.ExistDragon(character.Id)) SetLock(T("UI/Common_NotOwned"));
+        else if (open > 0) ShowPrice();
+        else if (character is Dragon) SetLock(T("NEED_ELITE_UP"));
+        else SetLock(T("LOCK_OPEN_TOOLTIP", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage));
+    }
+
+    private void ShowPrice()
+    {
+        price = DragonsData.Instance.GoldForLevelUp100(character!, open);
+        affordable = UserData.Instance.Gold >= price;
+        SetCost(ECurrency.Gold, price);
+    }
+
+    /// <summary>The player's gold has changed.</summary>
+    public void RefreshGold()
+    {
+        if (price > 0 && affordable != UserData.Instance.Gold >= price) ShowPrice();
+    }
+
+    private void OnClickLevelupOnce()
+    {
+        if (HandleBtnLevelUp()) HandleBtnLevelUpFinish();
+        else AudioController.Instance.PlayClickButton();
+    }
+
+    /// <summary>Says once why it doesn't go on. Hundreds are only bought one by one.</summary>
+    private void LevelUpWhileHeld() => refused = refused || !HandleBtnLevelUp() || wanted > 1;
+
+    private bool HandleBtnLevelUp()
+    {
+        if (character is null) return false;
+        var (before, from) = (character.Stat, character.Lv);
+        if (!Growth.LevelUp(character, wanted)) return false;
+        AudioController.Instance.PlaySound(ESound.levelup);
+        Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
+        Refresh();
+        OnChangeCharacter?.Invoke(character);
+        return true;
+    }
+
+    private void HandleBtnLevelUpFinish()
+    {
+        refused = false;
+        IRunningGame.Current?.ForceSave();
+    }
+}
