@@ -16,8 +16,8 @@ public abstract class DeckEditor : Picture
         {
             Refuse = () => SayWhatOpens(slot), Box = first with { Offset = first.Offset + new Vector2(slot * step, 0) },
         })];
-        BtnEdit = new(edit, T("UI/DragonDeck_Edit"), "IconEdit", "BtnEdit") { Do = HandleBtnEdit };
-        BtnSave = new(Look.Gold, T("UI/DragonDeck_Save"), "IconSave", "BtnSave") { Do = HandleBtnSave, Active = false };
+        BtnEdit = new(edit, T("UI/DragonDeck_Edit"), "IconEdit", nameof(BtnEdit)) { Do = HandleBtnEdit };
+        BtnSave = new(Look.Gold, T("UI/DragonDeck_Save"), "IconSave", nameof(BtnSave)) { Do = HandleBtnSave, Active = false };
         Children.Add([.. Places, BtnEdit, BtnSave]);
     }
 
