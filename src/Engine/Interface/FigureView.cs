@@ -32,6 +32,9 @@ public sealed class FigureView : Widget, ILoadsPictures
 
     public bool Flipped { get; set; }
 
+    /// <summary>Stays ready while it is hidden, for what comes and goes all the time.</summary>
+    public bool Keeps { get; init; }
+
     /// <summary>Dark: nobody has met it yet.</summary>
     public bool Silhouette { get; set; }
 
@@ -73,18 +76,24 @@ public sealed class FigureView : Widget, ILoadsPictures
     private sealed class Life : Component, ILateUpdate
     {
         private int asked;
+        private (string, string) shown;
 
         public Figure? Figure { get; private set; }
 
         private FigureView View => (FigureView)Node;
 
-        protected override void WhenEnabled() => Load();
+        protected override void WhenEnabled()
+        {
+            if (Figure is null || shown != (View.figure, View.skin)) Load();
+        }
 
         protected override void WhenDisabled()
         {
             asked++;
-            Drop();
+            if (!View.Keeps) Drop();
         }
+
+        protected override void WhenDestroyed() => Drop();
 
         public void LateUpdate() => Figure?.Advance(World.Clock.Delta);
 
@@ -116,6 +125,7 @@ public sealed class FigureView : Widget, ILoadsPictures
         private void Show(FigureData data)
         {
             Figure = new Figure(data);
+            shown = (View.figure, View.skin);
             Begin();
             // Most share their movements: a group would flap in step.
             Figure.Advance(World.Looks.Range(0f, 2f));

@@ -16,7 +16,7 @@ public abstract class Line(bool across, string name) : Widget(name)
 
     protected override bool SkipsUnseen => true;
 
-    private IEnumerable<Widget> Shown => Children.OfType<Widget>().Where(static c => c.Active && !c.Destroyed);
+    private Widget? Shown(int index) => Children[index] is Widget { Active: true, Destroyed: false } child ? child : null;
     private float Way(Vector2 v) => across ? v.X : v.Y;
 
     private static Vector2 SizeOf(Widget child, float widest)
@@ -31,8 +31,9 @@ public abstract class Line(bool across, string name) : Widget(name)
     {
         float along = 0, most = 0;
         int count = 0;
-        foreach (var child in Shown)
+        for (int i = 0; i < Children.Count; i++)
         {
+            if (Shown(i) is not { } child) continue;
             Vector2 size = SizeOf(child, widest - 2 * Padding);
             along += Way(size);
             most = Math.Max(most, across ? size.Y : size.X);
@@ -47,8 +48,9 @@ public abstract class Line(bool across, string name) : Widget(name)
     {
         float inner = (across ? Width : Height) - 2 * Padding, other = (across ? Height : Width) - 2 * Padding;
         float at = Padding + Along * Math.Max(0, inner - (Way(Measure(Width)) - 2 * Padding));
-        foreach (var child in Shown)
+        for (int i = 0; i < Children.Count; i++)
         {
+            if (Shown(i) is not { } child) continue;
             Vector2 size = SizeOf(child, Width - 2 * Padding);
             float side = Padding + Across * (other - (across ? size.Y : size.X));
             if (across) child.Put(at, side, size.X, size.Y);

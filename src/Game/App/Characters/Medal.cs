@@ -5,10 +5,11 @@ public sealed class Medal : Picture
 {
     private readonly FigureView face;
 
-    public Medal(string figure, string frame = "SkillSlot", float size = 92) : base(frame)
+    /// <param name="keeps">stays ready while it is hidden</param>
+    public Medal(string figure, string frame = "SkillSlot", float size = 92, bool keeps = false) : base(frame)
     {
         float r = size * 0.385f;
-        face = new FigureView(figure) { FaceWidth = 0.74f };
+        face = new FigureView(figure) { FaceWidth = 0.74f, Keeps = keeps };
         Children.Add(new Widget { Clips = true, ClipRadius = r, Box = Box.Centre(2 * r, 2 * r), Children = { face } });
     }
 

@@ -79,8 +79,12 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
     public DragonInfo? FindDragonInfoByCode(string code) => DragonInfoDic.Values.FirstOrDefault(row => row.code == code);
     public Dragon? FindDragonDataById(int id) => DragonObjectDic.GetValueOrDefault(id);
 
-    public Dragon? FindDragonDataByUid(string? uid) =>
-        string.IsNullOrEmpty(uid) ? null : DragonObjectDic.Values.FirstOrDefault(dragon => dragon.Uid == uid);
+    public Dragon? FindDragonDataByUid(string? uid)
+    {
+        if (string.IsNullOrEmpty(uid)) return null;
+        foreach (var (_, dragon) in DragonObjectDic) if (dragon.Uid == uid) return dragon;
+        return null;
+    }
 
     public bool ExistDragon(int id) => DragonObjectDic.ContainsKey(id);
     public int GetDragonStack(int id) => FindDragonDataById(id)?.Stack ?? 0;

@@ -13,6 +13,9 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     /// <summary>Numbers on a boss spread over it, in units of the field.</summary>
     private const float BossScatter = 2.2f;
 
+    /// <summary>Those on others stand above their bars, or they would hide the faces.</summary>
+    private const float OverBar = 0.7f;
+
     private const float Recoil = 0.25f, HeavyRecoil = 0.1f;
 
     /// <summary>How fast those who sleep stay behind, in units a second.</summary>
@@ -23,9 +26,13 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
 
     private readonly List<CharacterBehaviour> asleep = [];
 
+    private readonly Action<Damageable> showFall;
+
     private Action setUp = null!;
 
     private static GameManager Game => GameManager.Instance;
+
+    public BattleView() => showFall = ShowFall;
 
     protected override void Wake()
     {
@@ -56,13 +63,14 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
         bool watched = on.ShowDetailInfo || by is { ShowDetailInfo: true };
         if (Game.IsSleepMode || !watched && (kind == EDamageType.Heal ? amount < on.Hp * LeastHeal : !on.IsMonster)) return;
         if (on is MonsterBehaviour { Boss: true }) position += new Vector2(World.Looks.Range(-BossScatter, BossScatter), World.Looks.Range(-BossScatter, BossScatter));
+        else position = on.RefStatusUIPosition + new Vector2(0, OverBar);
         DamageTextController.Instance.PrintDamageText(position, amount, kind, byLord: by is DragonLordBehaviour);
     }
 
     public ICharacterStatusUI Assign(CharacterBehaviour actor)
     {
-        actor.RefDamageable.OnDie -= ShowFall;
-        actor.RefDamageable.OnDie += ShowFall;
+        actor.RefDamageable.OnDie -= showFall;
+        actor.RefDamageable.OnDie += showFall;
         bool boss = actor is MonsterBehaviour { Boss: true };
         actor.RefSpine.Recoil = boss ? HeavyRecoil : actor.IsMonster ? Recoil : -HeavyRecoil;
         if (boss) Run(AwaitBoss(actor));

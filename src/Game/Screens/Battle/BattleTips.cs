@@ -13,7 +13,7 @@ public sealed class ToastTipLevelUp() : TipBanner("IconMenuDragon", "", "UI/TipL
             : DeckData.Instance.CurrDeck.Dragons.Where(static one => Growth.GetLevelUpCount(one, 1) > 0).MinBy(static one => DragonsData.Instance.GoldForLevelUp100(one, 1));
         bool affordable = cheapest is not null && UserData.Instance.Gold >= DragonsData.Instance.GoldForLevelUp100(cheapest, 1);
         if (affordable && cheapest != dragon) Text = Words.From(() => LocalizeText.Format("UI/TipLevelUp_Text", cheapest!.Name));
-        dragon = cheapest;
+        if (affordable) dragon = cheapest;
         return affordable;
     }
 

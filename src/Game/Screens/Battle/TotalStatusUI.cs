@@ -8,10 +8,12 @@ public sealed class TotalStatusUI : Widget
     private readonly Picture mainSlider = new("BarFillRed") { Box = Box.Fill(3, 3, 3, 3) }, subSlider = new("BarFillRed") { Tint = "hpTrail", Box = Box.Fill(3, 3, 3, 3) };
     private readonly Label bossName = new("hudSmall") { Align = 0.5f, Zoom = 1.06f, Box = Box.Fill(24, 0, 24) };
     private float maximum, totalHp, trail, trailProgress;
+    private readonly Action<float, Damageable> onDamaged;
     private bool trailing;
 
     public TotalStatusUI()
     {
+        onDamaged = (damage, _) => TotalHpChange(damage);
         Children.Add([new Panel("BarTrack"), subSlider, mainSlider, new Picture("IconBoss").At(-4, 12, 46), bossName]);
         Clear();
     }
@@ -32,12 +34,10 @@ public sealed class TotalStatusUI : Widget
     /// <summary>Counts the health of a monster in. Each is counted once, however often it comes.</summary>
     public void AddCharacter(Damageable damageable, bool isBoss)
     {
-        damageable.OnTakeDamage -= OnDamaged;
-        damageable.OnTakeDamage += OnDamaged;
+        damageable.OnTakeDamage -= onDamaged;
+        damageable.OnTakeDamage += onDamaged;
         if (isBoss) bossName.Text = damageable.RefCharacterBh.CharData!.Name;
     }
-
-    private void OnDamaged(float damage, Damageable damaged) => TotalHpChange(damage);
 
     public void TotalHpChange(float damage)
     {

@@ -19,16 +19,19 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     ];
 
     private readonly StatusLooks looks = new();
+    private readonly Action<Damageable> onHpChange;
     private CharacterBehaviour? actor;
     private float maxHp, main, sub, trailProgress, talkLeft;
     private bool trailing;
+
+    public CharacterStatusUI() => onHpChange = OnHpChange;
 
     internal CharacterStatusUIPoolObject PoolObject { get; set; } = null!;
 
     internal void Bind(CharacterBehaviour owner)
     {
         actor = owner;
-        owner.RefDamageable.OnHealthSet += OnHpChange;
+        owner.RefDamageable.OnHealthSet += onHpChange;
     }
 
     public void InitializeHpBar(float maximum)
@@ -147,7 +150,7 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         StopDialogue();
         buffArea.Clear();
         looks.Clear();
-        if (actor is not null) actor.RefDamageable.OnHealthSet -= OnHpChange;
+        if (actor is not null) actor.RefDamageable.OnHealthSet -= onHpChange;
         actor = null;
         PoolObject.ReturnToPool();
     }

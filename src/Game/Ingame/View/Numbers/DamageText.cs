@@ -6,35 +6,46 @@ namespace Emberwild.Game;
 /// <summary>A number or a word that pops up over somebody and vanishes.</summary>
 public sealed class DamageText : Node
 {
-    private const float StartScale = 0.7f, Scatter = 0.5f, FadeSeconds = 0.15f;
+    private const float StartScale = 0.7f, FadeSeconds = 0.15f;
 
     private readonly char[] digits = new char[20];
     private DamageFontInfo style = null!;
     private TextBlock? word;
     private int length;
-    private float elapsed, target;
+    private float elapsed;
 
     public DamageText() : base(nameof(DamageText)) { }
+
+    /// <summary>Where it comes to rest, around its middle.</summary>
+    public Vector2 Goal { get; private set; }
+    public Vector2 Size { get; private set; }
 
     public void Print(long amount, DamageFontInfo style)
     {
         amount.TryFormat(digits, out length, default, Numbers.Culture);
-        Begin(style);
+        Begin(style, NumberSheet.Of(World!).Measure(style.Text, digits.AsSpan(0, length)));
     }
 
     public void Print(string text, DamageFontInfo style)
     {
         var theme = Theme.Of(World!);
-        word = theme.Typesetter.Set(text, new TextFormat(theme.Style(style.Text)) { Align = 0.5f }, 0, 0);
-        Begin(style);
+        var format = new TextFormat(theme.Style(style.Text)) { Align = 0.5f };
+        word = theme.Typesetter.Set(text, format, 0, 0);
+        Begin(style, theme.Typesetter.Measure(text, format).X);
     }
 
-    private void Begin(DamageFontInfo style)
+    private void Begin(DamageFontInfo style, float width)
     {
         (this.style, elapsed, Opacity) = (style, 0, 1);
         Scale = new Vector2(style.PrintType == EDamagePrintType.Scale ? StartScale : 1);
-        Position += Field.Unit * new Vector2(World!.Looks.Range(-Scatter, Scatter), World.Looks.Range(-Scatter, Scatter));
-        target = Position.Y - Field.Unit;
+        Size = new(width, Theme.Of(World!).Style(style.Text).Size);
+    }
+
+    /// <summary>Those that rise begin a unit of the field below.</summary>
+    public void SetOut(Vector2 goal)
+    {
+        Goal = goal;
+        Position = style.PrintType == EDamagePrintType.MoveUp ? goal + new Vector2(0, Field.Unit) : goal;
     }
 
     /// <summary>Each frame it goes a growing share of what is left: fast at first, then gently to its end.</summary>
@@ -45,7 +56,7 @@ public sealed class DamageText : Node
         float share = elapsed * style.Speed / style.DestroyTime;
         if (share < 1)
         {
-            if (style.PrintType == EDamagePrintType.MoveUp) Position = new(Position.X, Position.Y + (target - Position.Y) * share);
+            if (style.PrintType == EDamagePrintType.MoveUp) Position += (Goal - Position) * share;
             if (style.PrintType == EDamagePrintType.Scale) Scale += (Vector2.One - Scale) * share;
         }
         Opacity = Math.Clamp((style.DestroyTime - elapsed) / FadeSeconds, 0, 1);
@@ -66,10 +77,8 @@ public sealed class DamageText : Node
             word.Draw(painter, Theme.Of(World!).Style(style.Text).Colour);
             return;
         }
-        var numbers = NumberSheet.Of(World!);
-        var shown = digits.AsSpan(0, length);
-        painter.Push(Affine.Move(-numbers.Measure(style.Text, shown) / 2, 0));
-        numbers.Write(painter, style.Text, shown, SKColors.White);
+        painter.Push(Affine.Move(-Size.X / 2, 0));
+        NumberSheet.Of(World!).Write(painter, style.Text, digits.AsSpan(0, length), SKColors.White);
         painter.Pop();
     }
 }

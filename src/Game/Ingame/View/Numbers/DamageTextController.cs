@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 
 namespace Emberwild.Game;
@@ -5,13 +6,16 @@ namespace Emberwild.Game;
 /// <summary>Shows what hits and heals amount to. A fight without pictures prints nothing.</summary>
 public sealed class DamageTextController : MonoSingleton<DamageTextController>
 {
-    private const double Together = 0.25;
-    private const float Near = 2, LineHeight = 1;
-    private const int MostStacked = 4;
+    /// <summary>Numbers don't leave the field's free part: below the stage's name, above the lord's plate.</summary>
+    private const float Highest = -236, Lowest = 232, Margin = 10;
+
+    private const float Scatter = 0.5f;
+
+    /// <summary>Where a number goes when others are in its way, in widths and heights of its own.</summary>
+    private static readonly ImmutableArray<Vector2> Ways =
+        [new(0, 0), new(0, -1), new(0, 1), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(0, -2), new(0.9f, 0.5f), new(-0.9f, 0.5f), new(0, 2), new(0.9f, -1.5f), new(-0.9f, -1.5f)];
 
     private DamageTextPool? pool;
-    private (Vector2 Place, double Time) latest = (default, double.NegativeInfinity);
-    private int stacked;
     private DamageFontInfo normal = null!, weak = null!, strong = null!, skill = null!, dot = null!, lord = null!, heal = null!;
 
     /// <summary>Prints into this from now on.</summary>
@@ -32,21 +36,49 @@ public sealed class DamageTextController : MonoSingleton<DamageTextController>
     public void PrintDamageText(Vector2 position, float amount, EDamageType type, bool byLord = false)
     {
         if (amount <= 0) PrintDamageText(position, LocalizeText.Translate("Block"), EDamageType.Normal);
-        else if (pool.Exists()) pool.Pop(Above(position)).Text.Print((long)amount, byLord && type == EDamageType.Normal ? lord : Style(type));
+        else if (pool.Exists())
+        {
+            var text = pool.Pop(position).Text;
+            text.Print((long)amount, byLord && type == EDamageType.Normal ? lord : Style(type));
+            text.SetOut(FreePlace(text));
+        }
     }
 
-    public void PrintDamageText(Vector2 position, string text, EDamageType type)
+    public void PrintDamageText(Vector2 position, string words, EDamageType type)
     {
-        if (pool.Exists()) pool.Pop(Above(position)).Text.Print(text, Style(type));
+        if (!pool.Exists()) return;
+        var text = pool.Pop(position).Text;
+        text.Print(words, Style(type));
+        text.SetOut(FreePlace(text));
     }
 
-    /// <summary>Numbers that come together at one place stand above each other.</summary>
-    private Vector2 Above(Vector2 position)
+    /// <summary>Near where it happens, with as little as possible of other numbers under it.</summary>
+    private Vector2 FreePlace(DamageText text)
     {
-        bool together = World.Clock.Now - latest.Time < Together && Vector2.Distance(position, latest.Place) < Near;
-        stacked = together ? (stacked + 1) % MostStacked : 0;
-        latest = (together ? latest.Place : position, World.Clock.Now);
-        return position + new Vector2(0, stacked * LineHeight);
+        float aside = Math.Max(0, (World.Screen.Width - text.Size.X) / 2 - Margin);
+        Vector2 wanted = text.Position + Field.Unit * new Vector2(World.Looks.Range(-Scatter, Scatter), World.Looks.Range(-Scatter, Scatter)), best = wanted;
+        float least = float.MaxValue;
+        foreach (var way in Ways)
+        {
+            Vector2 place = Vector2.Clamp(wanted + way * text.Size, new(-aside, Highest), new(aside, Lowest));
+            float hidden = Hidden(text, place);
+            if (hidden < least) (best, least) = (place, hidden);
+            if (hidden == 0) break;
+        }
+        return best;
+    }
+
+    private float Hidden(DamageText text, Vector2 place)
+    {
+        float sum = 0;
+        var all = pool!.Pool;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i].InPool || all[i].Text == text) continue;
+            Vector2 shared = (text.Size + all[i].Text.Size) / 2 - Vector2.Abs(place - all[i].Text.Goal);
+            if (shared.X > 0 && shared.Y > 0) sum += shared.X * shared.Y;
+        }
+        return sum;
     }
 
     private DamageFontInfo Style(EDamageType type) => type switch
