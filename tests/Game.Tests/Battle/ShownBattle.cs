@@ -26,7 +26,7 @@ internal sealed class ShownBattle : IBattleView, ICharacterStatusUI
     public void InitializeHpBar(float maxHp) { }
     public void ShowDetailInfo(bool show) { }
     public void SetVisible() { }
-    public void StartDialogue() { }
+    public void StartDialogueCoroutine() { }
     public void RefreshBuffIcon(BuffInstance buff) { }
     public void RemoveBuffIcon(BuffInstance buff) { }
 }

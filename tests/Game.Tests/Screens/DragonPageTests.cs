@@ -85,6 +85,27 @@ public sealed class DragonPageTests : IDisposable
     }
 
     [Fact]
+    public void A_lord_is_told_about_with_his_own_skills()
+    {
+        var lord = DragonLordsData.Instance.CurrentDragonLord!;
+        LordInfoUI info = new() { Box = Box.At(600, 60, 640, 300) };
+        SkillBtnUI skills = new() { Box = Box.At(600, 400, 314, 136) };
+        CharacterInfoUILight light = new() { Box = Box.At(20, 400, 560, 250) };
+        visit.Player.World.Root.Children.Add(new Canvas("Lord", DrawOrder.Popups) { Children = { info, skills, light } });
+        info.SetInfo(lord);
+        skills.SetSkillInfo(lord);
+        light.SetProperty(lord);
+        visit.Player.Seconds(1);
+        visit.Player.Picture(Path.Combine(Content.Assets, "../artifacts/pictures/lord-info.png"));
+        string[] own = [.. lord.DragonLordSkillArray.Where(static one => one is not null).Select(static one => one!.IconDragonic)];
+        Assert.NotEmpty(own);
+        Assert.Equal(own, skills.All<Picture>().Select(static one => one.Sprite).Intersect(own));
+        Assert.Equal(own, info.All<Picture>().Select(static one => one.Sprite).Intersect(own));
+        skills.SetEmpty();
+        Assert.Empty(skills.All<Picture>().Select(static one => one.Sprite).Intersect(own));
+    }
+
+    [Fact]
     public void Cards_tell_what_opens_a_skill_and_how_many_copies_are_missing()
     {
         var dragon = DragonsData.Instance.AddDragon(DragonsData.Instance.DragonInfoDic.Values.First(static row => row.rank == ERank.SS).id, 4);

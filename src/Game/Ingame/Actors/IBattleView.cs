@@ -38,7 +38,7 @@ public interface ICharacterStatusUI
     void RemoveBuffIcon(BuffInstance buff);
 
     /// <summary>Says something to pass the time.</summary>
-    void StartDialogue();
+    void StartDialogueCoroutine();
 
     void ReturnToPool();
 }

@@ -55,10 +55,10 @@ public sealed class DragonMovementManager : Component, IUpdate
         }
     }
 
-    /// <summary>The player looks at the dragon there more closely, or no longer.</summary>
+    /// <summary>The player looks at the dragon or the lord there more closely, or no longer.</summary>
     public void Tap(Vector2 place)
     {
-        if (Find(place) is { } dragon) Game.RefSelectDragonManager.SetSelectDragon(dragon);
+        if (World.Current.Collisions.Pick(place, CharacterBehaviour.DragonTag)?.Node.Get<CharacterBehaviour>() is { } one) Game.RefSelectDragonManager.SetSelectDragon(one);
     }
 
     private static CharacterBehaviour? Find(Vector2 place) =>

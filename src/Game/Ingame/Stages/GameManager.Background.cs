@@ -105,7 +105,7 @@ public partial class GameManager
         while (true)
         {
             yield return GameUtils.GetCachedWait(BetweenChats);
-            if (!Stop && CharacterBhList.Count > 0) World.Looks.Pick(CharacterBhList).CharStatUI?.StartDialogue();
+            if (!Stop && CharacterBhList.Count > 0) World.Looks.Pick(CharacterBhList).CharStatUI?.StartDialogueCoroutine();
         }
     }
 }

@@ -86,8 +86,10 @@ public sealed class SelectDragonInfoUI : Panel
 
     private void OpenPage()
     {
-        if (shown?.CharData is not Dragon dragon || !ShortcutManager.Instance.CheckCondition(EContents.DragonManagement, showToast: true)) return;
-        UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()], dragon, () => SetSelect(shown));
+        var shortcuts = ShortcutManager.Instance;
+        if (!shortcuts.CheckCondition(shown?.CharData is Dragon ? EContents.DragonManagement : EContents.LordManagement, showToast: true)) return;
+        if (shown?.CharData is Dragon dragon) UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()], dragon, () => SetSelect(shown));
+        else shortcuts.Open(EContents.LordManagement, () => SetSelect(shown));
     }
 
     /// <summary>In a hot fight this changes faster than anybody can read, so some changes are shown together.</summary>

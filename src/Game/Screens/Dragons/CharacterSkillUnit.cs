@@ -16,14 +16,28 @@ public sealed class CharacterSkillUnit : Button
         Do = HandleBtnShowDetailInfo;
     }
 
+    private int opensAt;
+    private bool ofLord;
+
     /// <summary>The skill on show.</summary>
     public CharacterSkill? CharSkill { get; private set; }
 
     /// <summary>Skills open one after the other as the limit is broken.</summary>
     public static int UnlockElite(CharacterSkill skill) => EliteBetween * skill.Idx + 1;
 
-    public void SetSkillInfo(CharacterSkill skill) => Show(skill, $"{skill.SkId}");
-    public void SetLordSkillInfo(CharacterSkill skill) => Show(skill, UISpriteName.GetDragonicIcon(skill.SkId));
+    public void SetSkillInfo(CharacterSkill skill)
+    {
+        (ofLord, opensAt) = (false, UnlockElite(skill));
+        Show(skill, $"{skill.SkId}");
+    }
+
+    /// <summary>Lords gain their skills with their levels.</summary>
+    public void SetSkillInfo(LordDragonic skill)
+    {
+        (ofLord, opensAt) = (true, skill.OpenLv);
+        Show(skill.CharSkill, skill.IconDragonic);
+    }
+
     public void SetEmpty() => Active = false;
 
     private void Show(CharacterSkill skill, string sprite)
@@ -34,7 +48,7 @@ public sealed class CharacterSkillUnit : Button
         icon.Sprite = sprite;
         icon.Opacity = skill.Lock ? 0.3f : 1;
         padlock.Active = skill.Lock;
-        level.Text = skill.Lock ? $"+{UnlockElite(skill)}" : skill.LvStr;
+        level.Text = !skill.Lock ? skill.LvStr : ofLord ? $"Lv.{opensAt}" : $"+{opensAt}";
         level.Colour = skill.Lock ? "warn" : null;
         title.Words = Words.From(() => skill.Title);
         title.Colour = skill.Lock ? "faint" : null;
@@ -43,6 +57,6 @@ public sealed class CharacterSkillUnit : Button
     private void HandleBtnShowDetailInfo()
     {
         if (CharSkill is { Available: true }) CharacterSkillDetailPopup.Open(CharSkill, icon.Sprite);
-        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format("강화 +{0}", UnlockElite(CharSkill)));
+        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format(ofLord ? "UI/LordSkill_OpensAt" : "강화 +{0}", opensAt));
     }
 }

@@ -25,8 +25,9 @@ public sealed class CharacterSkills : Widget
     public void SetSkillInfo(DragonLord lord)
     {
         for (int i = 0; i < SlotCount; i++)
-            if (lord.DragonLordSkillArray[i] is { } skill) units[i].SetLordSkillInfo(skill.CharSkill);
+            if (lord.DragonLordSkillArray[i] is { } skill) units[i].SetSkillInfo(skill);
             else units[i].SetEmpty();
+        level.Words = T("스킬");
     }
 
     public void SetEmpty()

@@ -126,7 +126,7 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     }
 
     /// <summary>Says something, if the bar can be seen.</summary>
-    public void StartDialogue()
+    public void StartDialogueCoroutine()
     {
         if (!Node.Live) return;
         string line = LocalizeText.Translate(World.Looks.Pick(Chatter));
