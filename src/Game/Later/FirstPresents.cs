@@ -1,3 +1,5 @@
+using static Emberwild.Game.Texts;
+
 namespace Emberwild.Game;
 
 /// <summary>
@@ -34,7 +36,19 @@ public static class FirstPresents
         ItemsData.Instance.AcquireReward(goods, EItemLogReason.I_TUTORIAL_REWARD);
         if (DragonLordsData.Instance.CurrentDragonLord is { } leader && leader.Lv < lord) DragonLordsData.Instance.LevelSync(lord);
         user.SaveData();
-        UIManager.InstanceOrNone?.OpenUIAcquision(goods, null);
+        Tell(goods);
         return true;
+    }
+
+    private static void Tell(ItemAmount[] goods)
+    {
+        if (UIManager.InstanceOrNone is not { } ui) return;
+        if (DragonsData.Instance.FindDragonDataById(goods[0].Id) is not { } friend) ui.OpenUIAcquision(goods, null);
+        else if (ui.ShowPopupMessageWithItem("", null, null) is { } popup)
+        {
+            string bag = LocalizeText.Format("UI/NewFriend_Bag", goods[1].Count.ToString("#,##0", Numbers.Culture));
+            popup.SetPopup(LocalizeText.Translate("UI/NewFriend_Title"), $"{LocalizeText.GetText($"Dragon/LINE_{friend.Id}")}\n{bag}", null, null);
+            popup.AddCharacterItem(new(friend.IconCharacter, friend.Name, $"{friend.Rank}", $"{friend.Attr}", $"{friend.Role}", 1, T("UI/Common_Lv", friend.Lv)));
+        }
     }
 }

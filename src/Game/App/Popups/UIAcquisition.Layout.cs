@@ -5,6 +5,7 @@ public sealed partial class UIAcquisition
     public static readonly Template Template = new(nameof(UIAcquisition), Build);
 
     private Grid rewardGrid = null!;
+    private ScrollArea list = null!;
 
     private static PopupGround Build()
     {
@@ -14,11 +15,11 @@ public sealed partial class UIAcquisition
             Children =
             {
                 new Glow("#FFC63C").Around(310, 150, 280, 130),
-                new ScrollArea
+                (ui.list = new ScrollArea
                 {
                     Box = Box.Fill(30, 48, 30, 92),
                     Content = ui.rewardGrid = new Grid { Columns = 6, Cell = new(84, 84), Gap = new(8, 10), Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, default) },
-                },
+                }),
                 new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = ui.Close, Box = Box.Pinned(0.5f, 1, 0, -22, 200, 56) },
             },
         });
