@@ -18,6 +18,7 @@ internal sealed unsafe class CardSurface : Surface
     private SDL_GLContextState* context;
     private delegate* unmanaged[Cdecl]<uint> askReset;
     private GRContext? skia;
+    private CardFence? fence;
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
     private int remakes;
@@ -65,7 +66,8 @@ internal sealed unsafe class CardSurface : Surface
         if (skia is null) return false;
         skia.SetResourceCacheLimit(CacheBytes);
         askReset = (delegate* unmanaged[Cdecl]<uint>)(SDL_GL_ExtensionSupported("GL_KHR_robustness") ? SDL_GL_GetProcAddress("glGetGraphicsResetStatus") : 0);
-        graphics.Attach(skia);
+        fence = new CardFence();
+        graphics.Attach(new CardMemory(skia));
         return true;
     }
 
@@ -80,9 +82,11 @@ internal sealed unsafe class CardSurface : Surface
     {
         if (target is null || target.Width != width || target.Height != height) Fit(width, height);
         if (surface is null) return Remake();
+        fence!.Wait();
         graphics.BeginFrame();
         Paint(screen, painter, surface.Canvas, log);
         skia!.Flush();
+        fence.Set();
         if (!SDL_GL_SwapWindow(Window) || skia.IsAbandoned || askReset is not null && askReset() != 0) return Remake();
         remakes = 0;
         return true;

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Emberwild.Engine;
 using SDL;
 using SkiaSharp;
@@ -10,9 +9,6 @@ namespace Emberwild.Desktop;
 internal abstract unsafe class Surface(SDL_Window* window) : IDisposable
 {
     protected SDL_Window* Window => window;
-
-    /// <summary>How long the game took to say what the last picture shows; the card's own work isn't in it.</summary>
-    public TimeSpan PaintTime { get; private set; }
 
     /// <summary>Draws the screen as it is now and shows it. False: this surface is gone for good.</summary>
     public bool Draw(ScreenView screen)
@@ -26,16 +22,14 @@ internal abstract unsafe class Surface(SDL_Window* window) : IDisposable
     protected abstract bool Draw(ScreenView screen, int width, int height);
 
     /// <summary>A failing drawing must not stop the next one.</summary>
-    protected void Paint(ScreenView screen, Painter painter, SKCanvas canvas, Log log)
+    protected static void Paint(ScreenView screen, Painter painter, SKCanvas canvas, Log log)
     {
-        long start = Stopwatch.GetTimestamp();
         try { screen.Draw(painter, canvas); }
         catch (Exception e)
         {
             log.Error("Drawing failed", e);
             painter.End();
         }
-        PaintTime = Stopwatch.GetElapsedTime(start);
     }
 
     public abstract void Dispose();

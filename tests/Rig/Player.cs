@@ -27,6 +27,9 @@ public sealed class Player : IDisposable
     /// <summary>Each frame waits for its answers, and a clock made for tests goes on with the frames.</summary>
     public LocalBackend? Backend { get; init; }
 
+    /// <summary>Happens after every frame, for whoever looks on.</summary>
+    public Action? FrameEnded { get; set; }
+
     /// <summary>Off while a test brings about an error on purpose.</summary>
     public bool EndsOnErrors { get; set; } = true;
 
@@ -37,6 +40,7 @@ public sealed class Player : IDisposable
             (Backend?.Time as ManualTime)?.Advance(Frame);
             Backend?.Settle();
             World.Frame();
+            FrameEnded?.Invoke();
             if (EndsOnErrors && errors.Count > 0) throw new PlayException("The game logged an error: " + errors[0]);
         }
     }

@@ -12,7 +12,7 @@ public sealed class GraphicsResources : IDisposable
     private readonly ConcurrentQueue<Sheet> wanted = new();
     private readonly ConcurrentQueue<IDisposable> freed = new();
     private readonly List<SheetTexture> textures = [], waiting = [];
-    private GRContext? context;
+    private ICardMemory? card;
     private int left;
 
     /// <summary>How much may travel to the card in one frame: this many take about 3 ms. Raise it behind a loading screen.</summary>
@@ -21,10 +21,10 @@ public sealed class GraphicsResources : IDisposable
     /// <summary>Sheets that are still on their way.</summary>
     public int Waiting => waiting.Count + wanted.Count;
 
-    public void Attach(GRContext context)
+    public void Attach(ICardMemory card)
     {
         Detach();
-        this.context = context;
+        this.card = card;
     }
 
     /// <summary>Lets go of everything on the card: before its context is closed, or after it was lost and abandoned.</summary>
@@ -34,17 +34,17 @@ public sealed class GraphicsResources : IDisposable
         textures.Clear();
         waiting.Clear();
         EmptyFreed();
-        context = null;
+        card = null;
     }
 
     public void BeginFrame()
     {
         EmptyFreed();
-        if (context is null) return;
+        if (card is null) return;
         left = PixelsPerFrame;
         while (wanted.TryDequeue(out var sheet))
             if (!sheet.IsDisposed) Texture(sheet);
-        for (int i = 0; i < waiting.Count && left > 0; i++) left -= waiting[i].Upload(context, left);
+        for (int i = 0; i < waiting.Count && left > 0; i++) left -= waiting[i].Upload(card, left);
         waiting.RemoveAll(static t => t.IsSettled);
     }
 
@@ -52,10 +52,10 @@ public sealed class GraphicsResources : IDisposable
     public void Prepare(Sheet sheet) => wanted.Enqueue(sheet);
 
     /// <summary>Without one the processor draws.</summary>
-    public bool HasCard => context is not null;
+    public bool HasCard => card is not null;
 
     /// <summary>Whether drawing it now would show it. Without a card nothing has to travel.</summary>
-    public bool IsReady(Sheet sheet) => context is null || sheet.Texture?.Shader is not null;
+    public bool IsReady(Sheet sheet) => card is null || sheet.Texture?.Shader is not null;
 
     /// <summary>Disposes something of the card before the next frame. From any thread.</summary>
     public void Free(IDisposable thing) => freed.Enqueue(thing);
@@ -63,15 +63,17 @@ public sealed class GraphicsResources : IDisposable
     /// <summary>Nothing while the sheet hasn't arrived.</summary>
     internal SKShader? Shader(Sheet sheet)
     {
-        if (context is null) return sheet.PixelShader;
+        if (card is null) return sheet.PixelShader;
         var texture = Texture(sheet);
         if (texture.Shader is null && left > 0)
         {
-            left -= texture.Upload(context, left);
+            left -= texture.Upload(card, left);
             if (texture.Shader is not null) waiting.Remove(texture);
         }
         return texture.Shader;
     }
+
+    internal void Drop(uint room) => card?.Drop(room);
 
     private SheetTexture Texture(Sheet sheet)
     {

@@ -5,9 +5,7 @@ namespace Emberwild.Engine;
 /// <summary>A sheet on the graphics card, or on its way there, some rows in each frame.</summary>
 internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisposable
 {
-    private const int LargestAtOnce = 2_000_000;
-
-    private SKSurface? surface;
+    private uint room;
     private SKImage? picture;
     private Task? decoding;
     private int rows;
@@ -19,35 +17,14 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     public bool IsSettled => Shader is not null || sheet.IsDisposed || decoding is { IsFaulted: true };
 
     /// <summary>Brings about so many pixels to the card and answers how many it were.</summary>
-    public int Upload(GRContext context, int most)
+    public int Upload(ICardMemory card, int most)
     {
         if (IsSettled || !IsDecoded()) return 0;
-        // The quick way needs the whole sheet at once; only large ones go through a surface, strip by strip.
-        if (sheet.Width * sheet.Height > LargestAtOnce) return UploadStrip(context, most);
-        if (sheet.Pixels.ToTextureImage(context, sheet.Mipmaps, false) is not { } whole) return 0;
-        Finish(whole);
-        return sheet.Width * sheet.Height;
-    }
-
-    private int UploadStrip(GRContext context, int most)
-    {
-        var info = new SKImageInfo(sheet.Width, sheet.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        surface ??= SKSurface.Create(context, false, info, 0, GRSurfaceOrigin.TopLeft, null, sheet.Mipmaps);
-        if (surface is null) return 0;
-
+        if (room == 0) room = card.Reserve(sheet.Width, sheet.Height);
         int high = Math.Min(sheet.Height - rows, Math.Max(1, most / sheet.Width));
-        using (var map = sheet.Pixels.PeekPixels())
-        using (var strip = map.ExtractSubset(SKRectI.Create(0, rows, sheet.Width, high)))
-        using (var part = SKImage.FromPixels(strip))
-        using (var paint = new SKPaint { BlendMode = SKBlendMode.Src })
-            surface.Canvas.DrawImage(part, 0, rows, SKSamplingOptions.Default, paint);
-        surface.Flush();        // the strip borrows the sheet's memory, which may go at any time
+        using (var pixels = sheet.Pixels.PeekPixels()) card.Write(room, pixels, rows, high);
         rows += high;
-        if (rows < sheet.Height) return high * sheet.Width;
-
-        Finish(surface.Snapshot());
-        surface.Dispose();
-        surface = null;
+        if (rows == sheet.Height) Finish(card);
         return high * sheet.Width;
     }
 
@@ -59,10 +36,11 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
         return false;
     }
 
-    private void Finish(SKImage onCard)
+    private void Finish(ICardMemory card)
     {
-        picture = onCard;
-        Shader = sheet.Shader(onCard);
+        picture = card.Finish(room, sheet.Width, sheet.Height, sheet.Mipmaps);
+        room = 0;
+        Shader = sheet.Shader(picture);
         sheet.ForgetPixels();
     }
 
@@ -73,7 +51,7 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     {
         Shader?.Dispose();
         picture?.Dispose();
-        surface?.Dispose();
+        if (room != 0) owner.Drop(room);
         if (sheet.Texture == this) sheet.Texture = null;
     }
 }

@@ -25,7 +25,7 @@ public class GrowthTests
     private static void GiveGoods()
     {
         Items.GetPowerStoneAll();
-        foreach (int material in Dragons.DragonMixInfoDic.GetAt(0).Value.MatIds) Dragons.AddDragon(material, 2);
+        foreach (var (material, _) in Dragons.DragonMixInfoDic.GetAt(0).Value.Materials) Dragons.AddDragon(material, 2);
         First.Stack = 10;
         for (int slot = 1; slot < Dragon.PartsCount; slot++) First.PartsLevelUp(slot, 100);
         First.PartsLevelUp(0, 90);
@@ -105,7 +105,7 @@ public class GrowthTests
         using var player = new NewPlayer();
         var recipe = Dragons.DragonMixInfoDic.GetAt(0).Value;
         Assert.False(Dragons.AvailableMix(recipe, showToast: true));
-        Dragons.AddDragon(recipe.MatIds[0], 2);
+        Dragons.AddDragon(recipe.Materials[0].Id, 2);
         Assert.False(Dragons.AvailableMix(recipe, showToast: true));
         Assert.False(First.CanEvolve(showToast: true));
         for (int slot = 0; slot < Dragon.PartsCount; slot++) First.PartsLevelUp(slot, 100);

@@ -12,7 +12,7 @@ public sealed partial class DragonsData
 
     private string? MixProblem(DragonMixRecipe recipe)
     {
-        foreach (var (id, count) in Materials(recipe))
+        foreach (var (id, count) in recipe.Materials)
         {
             if (FindDragonDataById(id) is not { } dragon || dragon.Stack < count) return "MIX_LACK_MARTERIAL";
             if (UserData.Instance.Gold < recipe.Gold) return "NOT_ENOUGH_GOLD";
@@ -20,14 +20,12 @@ public sealed partial class DragonsData
         return null;
     }
 
-    private static IEnumerable<(int Id, int Count)> Materials(DragonMixRecipe recipe) => recipe.MatIds.Zip(recipe.MatCounts);
-
     /// <summary>Spends copies and gold for a dragon. Without enough of everything nothing changes, and there is none.</summary>
     public Dragon? Mix(DragonMixRecipe recipe)
     {
         if (!AvailableMix(recipe, showToast: false) || !UserData.Instance.Spend(ECurrency.Gold, recipe.Gold)) return null;
         var log = LogManager.Instance;
-        foreach (var (id, count) in Materials(recipe))
+        foreach (var (id, count) in recipe.Materials)
         {
             DragonObjectDic[id].TrySpendStack(count);
             log.UseDragonLog(id, count, EItemLogReason.D_DRAGON_MIX);
@@ -44,7 +42,7 @@ public sealed partial class DragonsData
         return dragon;
     }
 
-    public bool PossibleMix() => DragonMixInfoDic.Values.Any(recipe => AvailableMix(recipe, showToast: false));
+    public bool PossibleMix() => DragonMixInfoDic.Values.Any(recipe => MixProblem(recipe) is null);
 
     /// <summary>The recipes for dragons of a rank.</summary>
     public List<DragonMixRecipe> FilteredMixInfoList(ERank rank) =>

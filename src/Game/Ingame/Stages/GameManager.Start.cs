@@ -47,6 +47,7 @@ public partial class GameManager
         }
         RefreshStageClear();
         yield return RefGameDirector.FadeIn();
+        World.Log.Info("The battle begins");
         QuestsData.Instance.SetSyncMission();
         StartBackgroundRoutines();
         GreetPlayer();

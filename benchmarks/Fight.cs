@@ -1,0 +1,26 @@
+using Emberwild.Engine;
+using Emberwild.Rig;
+
+namespace Emberwild.Benchmarks;
+
+/// <summary>Grown dragons in the middle of the game.</summary>
+internal static class Fight
+{
+    private const int Stage = 120;
+
+    private static readonly (int, int)[] Team = [(104001, 300), (104004, 300), (103009, 300), (102002, 300), (101002, 300)];
+
+    public static BattleArena Unseen() => new(new World(seed: 3), shown: false, Stage, Team);
+
+    /// <summary>With its pictures on the card, and after a while of play.</summary>
+    public static BattleArena On(Card card, float seconds)
+    {
+        var world = new World(seed: 3);
+        world.Provide(card.Graphics);
+        var arena = new BattleArena(world, shown: true, Stage, Team);
+        arena.Player.FrameEnded = () => card.Draw(world);
+        arena.Seconds(seconds);
+        arena.Player.FrameEnded = null;
+        return arena;
+    }
+}

@@ -1,0 +1,42 @@
+using Emberwild.Game;
+
+namespace Emberwild.Benchmarks;
+
+/// <summary>Plays on, opens every screen of the menus for the first time, and counts the frames that come late by themselves.</summary>
+internal static class ScreenTour
+{
+    private const int Seconds = 150;
+    private const double Late = 1000 / 30.0;
+
+    public static IEnumerable<Row> Measure()
+    {
+        using var card = new Card();
+        using var arena = Fight.On(card, seconds: 10);
+        int frames = 0, late = 0;
+        string doing = "fighting";
+        void Play(float seconds)
+        {
+            for (int i = 0; i < seconds * 60; i++, frames++)
+            {
+                var start = ProcessorTime.Now;
+                arena.World.Frame();
+                card.Draw(arena.World);
+                double took = (ProcessorTime.Now - start).TotalMilliseconds;
+                if (took < Late) continue;
+                late++;
+                Console.WriteLine($"  a frame of {took:F0} ms while {doing}");
+            }
+        }
+        Play(Seconds);
+        foreach (var (content, screen) in ShortcutManager.Instance.Screens)
+        {
+            doing = $"opening {screen.Name}";
+            ShortcutManager.Instance.Open(content);
+            Play(1.5f);
+            doing = $"closing {screen.Name}";
+            UIManager.CloseAll();
+            Play(0.5f);
+        }
+        yield return Row.AtMost($"Late frames, of {frames}", late, Math.Ceiling(frames / 10_000.0), "", "0");
+    }
+}
