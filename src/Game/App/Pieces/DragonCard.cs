@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 /// <summary>What a card tells about a dragon.</summary>

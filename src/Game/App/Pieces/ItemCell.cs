@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 /// <summary>A good with its rank and amount, 76 x 76 unless it is told otherwise.</summary>

@@ -36,7 +36,7 @@ public sealed partial class DragonProducer : Component
         else
         {
             foreach (var place in deck.Placed.ToArray())
-                if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) figures.Add(MakeDragon(dragon, Flat(place.Pos)));
+                if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) figures.Add(MakeDragon(dragon, place.Pos.AsVector2()));
         }
         if (DragonLordsData.Instance.CurrentDragonLord is { } lord)
         {
@@ -47,8 +47,6 @@ public sealed partial class DragonProducer : Component
         await Task.WhenAll(figures);
         if (load == loads && Game.RecordDamageInfo) BattleStatsRecorder.Instance.StartRecording(CharacterBhList);
     }
-
-    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
     public Task<DragonBehaviour?> MakeDragon(Dragon dragon, Vector2 place) => Make(CharacterBhList, dragon, place);
     public Task<DragonBehaviour?> AddSimulationDragon(Dragon dragon, Vector2 place) => Make(SimulationCharacterBhList, dragon, place);

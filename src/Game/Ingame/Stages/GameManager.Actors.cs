@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 /// <summary>What is said to everybody on the field at once.</summary>

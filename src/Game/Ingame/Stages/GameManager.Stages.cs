@@ -1,14 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>The main stages: waves begin and are paid, the player goes on, falls back or leaps ahead.</summary>
+/// <summary>The main stages: waves begin, the player goes on, falls back or sets out anew.</summary>
 public partial class GameManager
 {
-    private const int GoldBossFactor = 100, MostGold = 30_000_000;
-
     private bool reloadWanted;
-
-    /// <summary>Screens that show eggs or rewards hear that there is something new.</summary>
-    public Action? RefreshDelegate { get; set; }
 
     private static StagesData Stages => StagesData.Instance;
 
@@ -68,36 +63,6 @@ public partial class GameManager
         CastWaveStartBuff();
     }
 
-    /// <summary>Pays for a wave, and for the whole stage with its last one.</summary>
-    public void AddWaveReward(bool stageClear, bool goldBoss)
-    {
-        if (Stages.CurrStageInfo is not { } row) return;
-        int gold = stageClear ? row.ManaGemStage : row.ManaGemWave;
-        if (goldBoss) gold = (int)Math.Min((long)gold * GoldBossFactor, MostGold);
-        BonusManager.Instance.ApplyGoldBonus(ref gold, goldBoss ? EBonusType.gold_up_gold_boss : stageClear ? EBonusType.gold_up_boss : EBonusType.gold_up_wave);
-        if (goldBoss) gold = Math.Min(gold, MostGold);
-        if (row.Kind == EStageKind.Main) ProgressEggs(1);
-        UserData.Instance.Income(ECurrency.Gold, gold);
-        if (stageClear) RefUIGame?.ShowStageClearInfo(LapTime, gold, 0);
-        else UIManager.InstanceOrNone?.ShowToastWaveReward(LapTime, gold);
-    }
-
-    private void ProgressEggs(int waves)
-    {
-        UserData.Instance.ProgressIncubationAll(waves);
-        RefreshStageClear();
-    }
-
-    /// <summary>The same for the goods of a festival.</summary>
-    public Action? RefreshEventWealthDelegate { get; set; }
-    public void RefreshEventWealth() => RefreshEventWealthDelegate?.Invoke();
-
-    public void RefreshStageClear()
-    {
-        RefUIGame?.RefreshIncubation();
-        RefreshDelegate?.Invoke();
-    }
-
     /// <summary>The last wave of a stage is cleared.</summary>
     public void SuccessBossWave()
     {
@@ -130,21 +95,9 @@ public partial class GameManager
     /// <summary>After a stage was cleared: on to the next one, or far ahead when it is time for a leap.</summary>
     internal Steps PrepareNextStage()
     {
-        int cleared = Stages.CurrStage;
-        if (cleared % 10 == 1) VFXController.Instance.ClearForMemory();
+        if (Stages.CurrStage % 10 == 1) VFXController.Instance.ClearForMemory();
         Stages.WarpStageAddValue++;
-        if (Stages.GetRemainNeedWarpStage() <= 0)
-        {
-            int highest = UserData.Instance.HighestStage;
-            int leap = Math.Clamp((int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp), 0, Math.Max(0, highest - cleared));
-            if (leap > 0)
-            {
-                int gold = PaySkippedStages(cleared + 1, cleared + leap);
-                if (!ExistStackUI) yield return Wait.For(Travel(cleared, cleared + leap, gold));
-            }
-            Stages.WarpStageAddValue = 0;
-            Stages.CurrStage += leap;
-        }
+        if (Stages.GetRemainNeedWarpStage() <= 0) yield return Wait.For(LeapAhead());
         Stages.ProceedStage();
         yield return Wait.For(PrepareCurrentStage());
     }
@@ -153,49 +106,6 @@ public partial class GameManager
     {
         Stages.RetreatStage();
         yield return Wait.For(PrepareCurrentStage());
-    }
-
-    /// <summary>Their waves are paid and hatch eggs as if they had been fought.</summary>
-    private int PaySkippedStages(int from, int to)
-    {
-        int waves = 0, gold = 0;
-        for (int stage = from; stage <= to; stage++)
-        {
-            waves += Stages.GetWaveCount(stage);
-            gold += Stages.StageManaGem(stage);
-        }
-        UserData.Instance.Income(ECurrency.Gold, gold);
-        ProgressEggs(waves);
-        return gold;
-    }
-
-    private Steps Travel(int from, int to, int gold)
-    {
-        SetDragonStateAll(ECharacterState.Travel);
-        return WarpStage(from, to, gold);
-    }
-
-    /// <summary>Two seconds in which the stages rush by.</summary>
-    public Steps WarpStage(int startstage, int warpstage, int gold)
-    {
-        const float count = 1.5f, fade = 0.5f;
-        RefUIGame?.ShowRegressionInfo(true);
-        var jump = UIRegressionJump.Open();
-        jump?.SetDragonInfo(DragonLordsData.Instance.CurrentDragonLord);
-        jump?.SetGold(gold != 0, gold);
-        yield return RefGameDirector.FadeIn();
-        AudioController.Instance.PlaySound(ESound.warp);
-        for (float t = 0; t <= count + fade; t += World.Clock.Delta)
-        {
-            int stage = (int)(startstage + (warpstage - startstage) * Math.Min(1, t / count));
-            jump?.SetRegressionText(stage);
-            if (jump is null) RefUIGame?.SetRegressionText(stage);
-            jump?.SetBackColor(Math.Max(0, t - count) / fade);
-            yield return null;
-        }
-        Stages.WarpStageAddValue = 0;
-        jump?.Close();
-        RefUIGame?.ShowRegressionInfo(false);
     }
 
     /// <summary>After a return: the player chooses a lord and a land, and sets out anew.</summary>

@@ -93,7 +93,7 @@ public sealed class MonsterProducer : Component
     private MonsterBehaviour Make(SpawnMonsterInfo record, int monsterId, int difficulty)
     {
         var row = MonstersData.Instance.FindTableInfo(monsterId);
-        var monster = (row.isBoss ? bosses : common).Pop(Flat(record.startPos)).monsterBh;
+        var monster = (row.isBoss ? bosses : common).Pop(record.startPos.AsVector2()).monsterBh;
         if (monster.RefGameManager is null)
         {
             monster.RefGameManager = Game;
@@ -111,8 +111,8 @@ public sealed class MonsterProducer : Component
 
     private void Enter(MonsterBehaviour monster, SpawnMonsterInfo record, Action arrived)
     {
-        if (record.appearType == "Appear") World.Find<IBattleView>()?.Trigger(BattleFieldConst.Dead, Flat(record.endPos), monster.Attr, null);
-        if (record.pathKey == StraightPath) monster.SetMove(Flat(record.endPos), arrived);
+        if (record.appearType == "Appear") World.Find<IBattleView>()?.Trigger(BattleFieldConst.Dead, record.endPos.AsVector2(), monster.Attr, null);
+        if (record.pathKey == StraightPath) monster.SetMove(record.endPos.AsVector2(), arrived);
     }
 
     private static void Attack(MonsterBehaviour monster)
@@ -120,8 +120,6 @@ public sealed class MonsterProducer : Component
         if (monster.RefPatternPlayer is { } script) script.StartPattern();
         else monster.SetFiring(true);
     }
-
-    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
     private void OnSlain(MonsterBehaviour monster)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 public sealed partial class DragonList

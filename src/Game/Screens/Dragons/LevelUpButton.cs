@@ -7,7 +7,7 @@ public sealed class LevelUpButton : PayableButton
     private const int Many = 100;
 
     private PlayableCharacter? character;
-    private int wanted = 1, open;
+    private int wantedLevels = 1, openLevels;
     private double price;
     private bool affordable, refused;
 
@@ -35,7 +35,7 @@ public sealed class LevelUpButton : PayableButton
     /// <param name="mode">0 buys single levels, 1 as many as are open.</param>
     public void SelectMode(int mode)
     {
-        wanted = mode == 0 ? 1 : Many;
+        wantedLevels = mode == 0 ? 1 : Many;
         Refresh();
     }
 
@@ -43,19 +43,19 @@ public sealed class LevelUpButton : PayableButton
     {
         if (character is null) return;
         var dragons = DragonsData.Instance;
-        open = Growth.GetLevelUpCount(character, wanted);
+        openLevels = Growth.GetLevelUpCount(character, wantedLevels);
         price = 0;
-        Verb = wanted == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({open}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
+        Verb = wantedLevels == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({openLevels}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
         if (dragons.IsMaxLevel(character)) SetMax(T("MAX_LV_WORD"));
         else if (character is Dragon && !dragons.ExistDragon(character.Id)) SetLock(T("UI/Common_NotOwned"));
-        else if (open > 0) ShowPrice();
+        else if (openLevels > 0) ShowPrice();
         else if (character is Dragon) SetLock(T("NEED_ELITE_UP"));
         else SetLock(T("LOCK_OPEN_TOOLTIP", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage));
     }
 
     private void ShowPrice()
     {
-        price = DragonsData.Instance.GoldForLevelUp100(character!, open);
+        price = DragonsData.Instance.GoldForLevelUp100(character!, openLevels);
         affordable = UserData.Instance.Gold >= price;
         SetCost(ECurrency.Gold, price);
     }
@@ -72,14 +72,17 @@ public sealed class LevelUpButton : PayableButton
         else AudioController.Instance.PlayClickButton();
     }
 
-    /// <summary>Says once why it doesn't go on. Hundreds are only bought one by one.</summary>
-    private void LevelUpWhileHeld() => refused = refused || !HandleBtnLevelUp() || wanted > 1;
+    /// <summary>A refusal is told once, not at every beat. Hundreds are only bought one by one.</summary>
+    private void LevelUpWhileHeld()
+    {
+        if (!refused) refused = !HandleBtnLevelUp() || wantedLevels > 1;
+    }
 
     private bool HandleBtnLevelUp()
     {
         if (character is null) return false;
         var (before, from) = (character.Stat, character.Lv);
-        if (!Growth.LevelUp(character, wanted)) return false;
+        if (!Growth.LevelUp(character, wantedLevels)) return false;
         AudioController.Instance.PlaySound(ESound.levelup);
         Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
         Refresh();
