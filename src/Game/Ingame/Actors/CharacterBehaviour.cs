@@ -48,6 +48,9 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     public float Speed { get; set; } = 1;
     public bool IsMoving { get; private set; }
 
+    /// <summary>Where it goes, or went last.</summary>
+    public Vector2 Goal => moveTo;
+
     /// <summary>Off while the game itself takes somebody away: nobody gains by that.</summary>
     public bool CountsAsKill { get; private set; } = true;
 

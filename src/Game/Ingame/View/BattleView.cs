@@ -16,6 +16,9 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     /// <summary>Those on others stand above their bars, or they would hide the faces.</summary>
     private const float OverBar = 0.7f;
 
+    /// <summary>A boss touches down so many seconds after its effect has begun.</summary>
+    private const float Landing = 0.5f;
+
     private const float Recoil = 0.25f, HeavyRecoil = 0.1f;
 
     /// <summary>How fast those who sleep stay behind, in units a second.</summary>
@@ -81,8 +84,8 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     private Steps AwaitBoss(CharacterBehaviour boss)
     {
         yield return null;
-        while (boss.IsMoving) yield return null;
-        if (!boss.Dead) Trigger(BossArrives, boss.Position, boss.Attr, null);
+        while (boss.IsMoving && Vector2.Distance(boss.Position, boss.Goal) > boss.Speed * Landing) yield return null;
+        if (!boss.Dead) Trigger(BossArrives, boss.IsMoving ? boss.Goal : boss.Position, boss.Attr, null);
     }
 
     private void ShowFall(Damageable fallen)
