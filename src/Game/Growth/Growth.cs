@@ -55,9 +55,9 @@ public static class Growth
     public static bool TrainPart(Dragon dragon, int slot, int levels)
     {
         if (!Owns(dragon)) return false;
-        if (dragon.IsPartsLevelMax(slot, levels)) return Refuse("MAX_PARTS_LV");
+        if (dragon.IsPartsLevelMax(slot, levels)) return GameUtils.Refuse("MAX_PARTS_LV");
         int stones = DragonsData.Instance.GetDragonPartsMaterialCount(dragon.GetPartsLevel(slot), levels);
-        if (!ItemsData.Instance.UseItem(ItemsData.MakePowerStoneID(dragon.Attr), stones)) return Refuse("NOT_ENOUGH_POWERSTONE");
+        if (!ItemsData.Instance.UseItem(ItemsData.MakePowerStoneID(dragon.Attr), stones)) return GameUtils.Refuse("NOT_ENOUGH_POWERSTONE");
         dragon.PartsLevelUp(slot, levels);
         dragon.RefreshStats();
         Grown(dragon);
@@ -67,26 +67,20 @@ public static class Growth
     /// <summary>One step more mana for all lords.</summary>
     public static bool ExpandMana(DragonLord lord)
     {
-        if (lord.IsPlusManaMaxed()) return Refuse("MAX_ELITE_WORD");
+        if (lord.IsPlusManaMaxed()) return GameUtils.Refuse("MAX_ELITE_WORD");
         int stones = lord.GetPlusManaCost();
-        if (!ItemsData.Instance.UseItem(ItemsData.ITEM_ID_EVOL_STONE_2, stones)) return Refuse("NOT_ENOUGH_WEALTH");
+        if (!ItemsData.Instance.UseItem(ItemsData.ITEM_ID_EVOL_STONE_2, stones)) return GameUtils.Refuse("NOT_ENOUGH_WEALTH");
         LogManager.Instance.UseItemLog(ItemsData.ITEM_ID_EVOL_STONE_2, stones, EItemLogReason.D_PLUS_MANA);
         return lord.AddPlusMana();
     }
 
     /// <summary>Screens also show dragons that the player hasn't got.</summary>
     private static bool Owns(PlayableCharacter character) =>
-        character is not Dragon || DragonsData.Instance.FindDragonDataById(character.Id) == character || Refuse("NOT_HAVE_DRAGON");
+        character is not Dragon || DragonsData.Instance.FindDragonDataById(character.Id) == character || GameUtils.Refuse("NOT_HAVE_DRAGON");
 
     private static bool RefuseLevel(PlayableCharacter character) => character is Dragon
-        ? Refuse("NEED_ELITE_LVUP")
-        : Refuse("SHORTCUT_NEED_STAGE", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage);
-
-    private static bool Refuse(string reason, int stage = 0)
-    {
-        GameUtils.ShowToast(LocalizeText.Format(reason, stage));
-        return false;
-    }
+        ? GameUtils.Refuse("NEED_ELITE_LVUP")
+        : GameUtils.Refuse("SHORTCUT_NEED_STAGE", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage);
 
     private static void Pay(int gold, EItemLogReason reason)
     {

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Which database holds what. Each server has its own, and five of them share the players' data.</summary>
 public sealed partial class BackendClient
 {
-    private const int Shards = 5;
+    public const int Shards = 5;
 
     /// <summary>Which of the five holds the player's data; -1 until that is known.</summary>
     public int DbIndex { get; set; } = -1;

@@ -57,9 +57,9 @@ public static class UISpriteName
 
     public static string GetEvolutionStoneIcon(int itemId) => itemId switch
     {
-        706001 => "EvolPiece",
-        706002 => "EvolStone",
-        706003 => "EvolCore",
+        ItemsData.ITEM_ID_EVOL_STONE_1 => "EvolPiece",
+        ItemsData.ITEM_ID_EVOL_STONE_2 => "EvolStone",
+        ItemsData.ITEM_ID_EVOL_STONE_3 => "EvolCore",
         _ => "",
     };
 

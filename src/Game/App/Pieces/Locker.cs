@@ -1,5 +1,3 @@
-using static Emberwild.Game.Texts;
-
 namespace Emberwild.Game;
 
 /// <summary>The door to a feature. While that is locked it shows a lock and what opens it.</summary>

@@ -58,6 +58,11 @@ public sealed partial class SceneMain : ZelmarScene
         yield return UIManager.Instance.LoadSpriteAtlas();
         yield return effects;
         World.Log.Info("The player's game is loaded");
+        yield return Wait.For(EnterBattle());
+    }
+
+    private Steps EnterBattle()
+    {
         // Behind a popup about the connection the battle would begin without the player.
         while (GameManager.Instance.NetWorkDisConnect) yield return null;
         UIManager.CloseAll();

@@ -80,7 +80,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         return entry.Root;
     }
 
-    /// <summary>On: touches get through. Off: nothing on the screen answers.</summary>
+    /// <summary>Against its name, true lets touches through; false lets nothing on the screen answer.</summary>
     public static void BlockTouch(bool enabled) => World.Current.Input.Enabled = enabled;
 
     public static void BlockClose(bool blocked) => Instance.closeBlocked = blocked;

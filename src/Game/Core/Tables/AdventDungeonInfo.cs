@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>One visitor of an advent season, for one group of player levels.</summary>
-public sealed class AdventDungeonInfo(CsvRow row)
+public sealed class AdventDungeonInfo(CsvRow row) : ITimedRow
 {
     public readonly int SeasonIndex = row.Int("season_index");
     public readonly int AdventId = row.Int("advent_id");
@@ -16,13 +16,10 @@ public sealed class AdventDungeonInfo(CsvRow row)
 
     public readonly ItemAmount Reward = row.Reward("reward");
     public readonly int CostCount = row.Int("cost_count");
-    public readonly DateTime StartTime = row.Start("start_time");
-    public readonly DateTime EndTime = row.End("end_time");
+    public DateTime StartTime { get; } = row.Start("start_time");
+    public DateTime EndTime { get; } = row.End("end_time");
     public readonly double EventTriggerValue = row.DoubleOr0("event_trigger_value");
 
-    public long StartTicks => StartTime.Ticks;
-    public long EndTicks => EndTime.Ticks;
-    public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime);
     public string GetName() => LocalizeText.GetText(NameKey);
 }
 

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>While it is open, slain monsters may drop its item.</summary>
-public sealed class DropEventInfo(CsvRow row)
+public sealed class DropEventInfo(CsvRow row) : ITimedRow
 {
     public readonly int Id = row.Int("id");
     public readonly int Type = row.IntOr0("type");
@@ -13,14 +13,12 @@ public sealed class DropEventInfo(CsvRow row)
 
     public readonly string NameKey = row.AnyText("loc_name");
     public readonly string DescKey = row.AnyText("loc_desc");
-    public readonly DateTime StartTime = row.Start("startTime");
-    public readonly DateTime EndTime = row.End("endTime");
+    public DateTime StartTime { get; } = row.Start("startTime");
+    public DateTime EndTime { get; } = row.End("endTime");
     public readonly int MinCount = row.Int("minCount");
     public readonly int MaxCount = row.Int("maxCount");
 
-    public long StartTicks => StartTime.Ticks;
-    public long EndTicks => EndTime.Ticks;
-    public bool IsOpen => ServerTime.IsBetween(StartTime, EndTime);
+    public bool IsOpen => this.IsInPeriod;
 
     public bool RollDrop() => World.Current.Random.Range(0f, 100f) < DropRate;
     public int RollCount() => MinCount == MaxCount ? MinCount : World.Current.Random.Range(MinCount, MaxCount + 1);

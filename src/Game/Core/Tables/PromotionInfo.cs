@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>A picture shown after the start that leads somewhere.</summary>
-public sealed class PromotionInfo(CsvRow row)
+public sealed class PromotionInfo(CsvRow row) : ITimedRow
 {
     public readonly int PromotionId = row.Int("id");
     public readonly string NameKey = row.TextOrEmpty("loc_name");
@@ -18,16 +18,13 @@ public sealed class PromotionInfo(CsvRow row)
     public readonly string OpenUrl = row.AnyText("open_url");
     public readonly string OpenUrlEn = row.TextOrEmpty("open_url_en");
     public readonly int ShopProductId = row.IntOr0("shopproduct_id");
-    public readonly DateTime StartTime = row.Start("start_time");
-    public readonly DateTime EndTime = row.End("end_time");
+    public DateTime StartTime { get; } = row.Start("start_time");
+    public DateTime EndTime { get; } = row.End("end_time");
 
     /// <summary>1 for a promotion shown on its own instead of in the list.</summary>
     public readonly int Solo = row.Has("solo") ? row.IntOr0("solo") : 0;
 
     public readonly string SubTab = row.AnyText("subtab");
 
-    public long StartTicks => StartTime.Ticks;
-    public long EndTicks => EndTime.Ticks;
-    public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime);
     public string LocalizedName => LocalizeText.GetText(NameKey);
 }

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>One tab of the shop.</summary>
-public sealed class ShopListInfo(CsvRow row)
+public sealed class ShopListInfo(CsvRow row) : ITimedRow
 {
     public readonly int ListId = row.Int("id");
     public readonly string NameKey = row.TextOrEmpty("loc_name");
@@ -10,11 +10,8 @@ public sealed class ShopListInfo(CsvRow row)
     /// <summary>Name of the <see cref="EProductType"/> that it sells.</summary>
     public readonly string ProductTypeText = row.AnyText("product_type");
 
-    public readonly DateTime StartTime = row.Has("start_time") ? row.Start("start_time") : default;
-    public readonly DateTime EndTime = row.Has("end_time") ? row.End("end_time") : default;
+    public DateTime StartTime { get; } = row.Has("start_time") ? row.Start("start_time") : default;
+    public DateTime EndTime { get; } = row.Has("end_time") ? row.End("end_time") : default;
 
-    public long StartTicks => StartTime.Ticks;
-    public long EndTicks => EndTime.Ticks;
-    public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime);
     public string LocalizedName => LocalizeText.GetText(NameKey);
 }

@@ -3,14 +3,14 @@ using System.Collections.Immutable;
 namespace Emberwild.Game;
 
 /// <summary>One page of the events screen.</summary>
-public sealed class TotalEventInfo(CsvRow row)
+public sealed class TotalEventInfo(CsvRow row) : ITimedRow
 {
     public readonly string id = row.Text("id");
     public readonly ETotalEventType event_type = row.Enum<ETotalEventType>("event_type");
     public readonly string loc_name = row.Text("loc_name");
     public readonly string loc_desc = row.Text("loc_desc");
-    public readonly DateTime StartTime = row.Start("start_time");
-    public readonly DateTime EndTime = row.End("end_time");
+    public DateTime StartTime { get; } = row.Start("start_time");
+    public DateTime EndTime { get; } = row.End("end_time");
 
     /// <summary>Percentage points added to the chance that a summoned egg hatches at once.</summary>
     public readonly float ratevalue = row.Has("ratevalue") ? row.FloatOr0("ratevalue") : 0;
@@ -34,10 +34,6 @@ public sealed class TotalEventInfo(CsvRow row)
     public readonly ImmutableArray<ItemAmount> roulette_items = row.Many("roulette_item_{0:D2}", 1, 8, row.Reward).RemoveAll(r => r.Id == 0);
 
     public readonly string load_img = row.AnyText("load_img");
-
-    public long StartTicks => StartTime.Ticks;
-    public long EndTicks => EndTime.Ticks;
-    public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime);
 
     private static ImmutableArray<int> Ids(CsvRow row, string column)
     {

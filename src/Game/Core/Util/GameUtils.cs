@@ -100,6 +100,13 @@ public static class GameUtils
 
     public static void ShowToastNoBackground(string text) => Messages?.ShowToastNoAlphaBackGround(text);
 
+    /// <summary>Tells the player what is in the way. Always false, so that a check can end with it.</summary>
+    public static bool Refuse(string reason, int stage = 0)
+    {
+        ShowToast(LocalizeText.Format(reason, stage));
+        return false;
+    }
+
     /// <summary>Tells of an error by its number, with a second line if there is more to say.</summary>
     public static void ShowErrorNotice(int code, string detail = "")
     {

@@ -125,8 +125,7 @@ public sealed class Dragon : PlayableCharacter
             !Enumerable.Range(0, PartsCount).All(IsPartsLevelMax) ? "NOT_ENOUGH_PARTS_UP" :
             ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2) < DragonsData.Instance.EvolStone_2ForEvolution(this) ? "진화석 부족" :
             UserData.Instance.Gold < DragonsData.Instance.GoldForEvolution(this) ? "NOT_ENOUGH_GOLD" : null;
-        if (problem is not null && showToast) GameUtils.ShowToast(LocalizeText.Translate(problem));
-        return problem is null;
+        return problem is null || (showToast && GameUtils.Refuse(problem));
     }
 
     public void Evolve()

@@ -6,8 +6,7 @@ public sealed partial class DragonsData
     public bool AvailableMix(DragonMixRecipe recipe, bool showToast)
     {
         string? problem = MixProblem(recipe);
-        if (problem is not null && showToast) GameUtils.ShowToast(LocalizeText.Translate(problem));
-        return problem is null;
+        return problem is null || (showToast && GameUtils.Refuse(problem));
     }
 
     private string? MixProblem(DragonMixRecipe recipe)

@@ -71,8 +71,7 @@ public abstract class PlayableCharacter : Character
             Elite >= MaxElite ? "MAX_ELITE" :
             Stack < DragonsData.Instance.DragonStackForEliteUp(this) ? "NOT_ENOUGH_DRAGON_STACK" :
             UserData.Instance.Gold < DragonsData.Instance.GoldForEliteUp(this) ? "NOT_ENOUGH_GOLD" : null;
-        if (problem is not null && showToast) GameUtils.ShowToast(LocalizeText.Translate(problem));
-        return problem is null;
+        return problem is null || (showToast && GameUtils.Refuse(problem));
     }
 
     public bool TrySpendStack(int amount)

@@ -5,17 +5,7 @@ public sealed partial class DeckData
 {
     private const string Resting = "전투에 참여했던 드래곤은 00시이후에 다시 데려갈수있습니다.";
 
-    /// <summary>How many dragons the best stage allows, and the stage that allows more; 0 when none does.</summary>
-    private static (int Slots, int NextStage) SlotLimit()
-    {
-        int best = UserData.Instance.BestHighestStage, slots = 0;
-        foreach (var row in MiscellaneousData.Instance.Limits(ELimitationType.inuse))
-        {
-            if (row.highest_stage > best) return (slots, row.highest_stage);
-            slots = row.inuse;
-        }
-        return (slots, 0);
-    }
+    private static (int Slots, int NextStage) SlotLimit() => MiscellaneousData.Instance.Limit(ELimitationType.inuse, static row => row.inuse);
 
     public bool IsDeckSlotOpen(int slot) => slot < SlotLimit().Slots;
 
@@ -27,15 +17,15 @@ public sealed partial class DeckData
     public bool IsDeckAvailable(Character character)
     {
         var (slots, nextStage) = SlotLimit();
-        if (CurrDeck.Count < slots) return !HasKind(CurrDeck, character) || Refuse("SAME_DRAOGN_INUSE");
-        return nextStage == 0 ? Refuse("MAX_DRAOGN_INUSE") : Refuse("SHORTCUT_NEED_STAGE", nextStage);
+        if (CurrDeck.Count < slots) return !HasKind(CurrDeck, character) || GameUtils.Refuse("SAME_DRAOGN_INUSE");
+        return nextStage == 0 ? GameUtils.Refuse("MAX_DRAOGN_INUSE") : GameUtils.Refuse("SHORTCUT_NEED_STAGE", nextStage);
     }
 
     public bool IsDeckAvailable(int deckIndex, Character character) =>
-        this[deckIndex] is { } deck && (!HasKind(deck, character) || Refuse("SAME_DRAOGN_INUSE"));
+        this[deckIndex] is { } deck && (!HasKind(deck, character) || GameUtils.Refuse("SAME_DRAOGN_INUSE"));
 
-    public bool IsRaidDeckAvailable(Character character) => !ContainUsedList(character.Id) || Refuse("SAME_DRAOGN_INUSE");
-    public bool IsRiftDeckAvailable(Character character) => !ContainRiftUsedList(character.Id) || Refuse(Resting);
+    public bool IsRaidDeckAvailable(Character character) => !ContainUsedList(character.Id) || GameUtils.Refuse("SAME_DRAOGN_INUSE");
+    public bool IsRiftDeckAvailable(Character character) => !ContainRiftUsedList(character.Id) || GameUtils.Refuse(Resting);
 
     /// <summary>Whether a kind of dragon has fought in the raid already.</summary>
     public bool ContainUsedList(int dragonId) => RaidData.Instance.myRaidData?.LIST_USED_DRAGON.Contains(dragonId) ?? false;
@@ -44,10 +34,4 @@ public sealed partial class DeckData
         RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData?.LIST_USED_DRAGON.Contains(dragonId) ?? false;
 
     private static bool HasKind(Deck deck, Character character) => deck.Dragons.Any(dragon => dragon.Code == character.Code);
-
-    private static bool Refuse(string reason, int stage = 0)
-    {
-        GameUtils.ShowToast(LocalizeText.Format(reason, stage));
-        return false;
-    }
 }

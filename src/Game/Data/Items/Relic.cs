@@ -30,8 +30,7 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
             IsMaxLv ? "MAX_PARTS_LV" :
             Stack < RelicsData.Instance.StackForLevelUp(this) ? "NOT_ENOUGH_RELIC" :
             UserData.Instance.Gold < RelicsData.Instance.GoldForLevelUp(this) ? "NOT_ENOUGH_GOLD" : null;
-        if (problem is not null && (showToast || IsMaxLv)) GameUtils.ShowToast(LocalizeText.Translate(problem));
-        return problem is null;
+        return problem is null || ((showToast || IsMaxLv) && GameUtils.Refuse(problem));
     }
 
     /// <summary>Pays copies and gold for one level. Without enough of both nothing changes.</summary>

@@ -17,18 +17,18 @@ public sealed class MiscellaneousData : ZelmarData<MiscellaneousData>
     /// <summary>The rows of a kind from the lowest stage to the highest.</summary>
     public IEnumerable<CategoryProgressRow> Limits(ELimitationType kind) => limits[kind];
 
-    /// <summary>The lord's highest level for now, and the stage that raises it; 0 when none does any more.</summary>
-    public (int lv, int highest_stage) CharacterLevelLimitInfo
+    /// <summary>How much the best stage allows, and the stage that allows more; 0 when none does any more.</summary>
+    public (int Allowed, int NextStage) Limit(ELimitationType kind, Func<CategoryProgressRow, int> amount)
     {
-        get
+        int best = UserData.Instance.BestHighestStage, allowed = 0;
+        foreach (var row in Limits(kind))
         {
-            int best = UserData.Instance.BestHighestStage, lv = 0;
-            foreach (var row in Limits(ELimitationType.lv))
-            {
-                if (row.highest_stage > best) return (lv, row.highest_stage);
-                lv = row.lv;
-            }
-            return (lv, 0);
+            if (row.highest_stage > best) return (allowed, row.highest_stage);
+            allowed = amount(row);
         }
+        return (allowed, 0);
     }
+
+    /// <summary>The lord's highest level for now, and the stage that raises it.</summary>
+    public (int lv, int highest_stage) CharacterLevelLimitInfo => Limit(ELimitationType.lv, static row => row.lv);
 }

@@ -3,8 +3,6 @@ namespace Emberwild.Game;
 /// <summary>The player's own record: name, level, currencies, tickets, how far she came.</summary>
 public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
 {
-    private const int Databases = 5;
-
     /// <summary>Those who look after the game stay out of its rankings.</summary>
     private static readonly string[] Caretakers = ["GM_Ember", "GM_Wild"];
 
@@ -38,7 +36,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         {
             Uid = BackendClient.Instance.GetUserId() is { Length: > 0 } account ? account : Guid.NewGuid().ToString(),
             UserUid = userUid,
-            DB_INDEX = World.Random.Range(1, Databases + 1),
+            DB_INDEX = World.Random.Range(1, BackendClient.Shards + 1),
             Lv = 1,
             Name = "EWX_" + userUid,
             LastActiveTime = ServerTime.Now,

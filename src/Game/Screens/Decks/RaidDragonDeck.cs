@@ -49,9 +49,8 @@ public sealed class RaidDragonDeck : DeckEditor
 
     protected override bool Admits(Character dragon)
     {
-        if (EditDeck.Count < USE_DRAGON_COUNT) return !MyRaid || DeckData.Instance.IsRaidDeckAvailable(dragon);
-        GameUtils.ShowToast(LocalizeText.Translate("더 데려갈 수 없습니다."));
-        return false;
+        if (EditDeck.Count >= USE_DRAGON_COUNT) return GameUtils.Refuse("더 데려갈 수 없습니다.");
+        return !MyRaid || DeckData.Instance.IsRaidDeckAvailable(dragon);
     }
 
     protected override void Add(Character dragon) => DeckData.Instance.AddRaidDragon(EditDeck, dragon.Uid);

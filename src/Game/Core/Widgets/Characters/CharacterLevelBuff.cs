@@ -1,5 +1,3 @@
-using static Emberwild.Game.Texts;
-
 namespace Emberwild.Game;
 
 /// <summary>A bonus that a dragon brings from a level and an age on; until then it shows both in another colour. 568 x 84.</summary>
