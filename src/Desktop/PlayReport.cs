@@ -3,19 +3,23 @@ using Emberwild.Engine;
 
 namespace Emberwild.Desktop;
 
-/// <summary>Notes for the log how quickly the game started and how evenly it was drawn.</summary>
+/// <summary>Notes for the log how quickly the game started, and from time to time how evenly it is drawn and what it holds.</summary>
 internal sealed class PlayReport(Log log)
 {
+    private const int PicturesInReport = 36_000;
     private static readonly TimeSpan Late = TimeSpan.FromMilliseconds(33.4);
 
     private long last, pictures, late;
     private TimeSpan longest;
+    private bool begun;
 
     public void PictureShown(int framesPerDrawing)
     {
         long now = Stopwatch.GetTimestamp();
-        if (pictures++ == 0)
+        pictures++;
+        if (!begun)
         {
+            begun = true;
             using var process = Process.GetCurrentProcess();
             log.Info($"First picture after {(TimeProvider.System.GetUtcNow() - process.StartTime.ToUniversalTime()).TotalMilliseconds:F0} ms");
         }
@@ -26,10 +30,15 @@ internal sealed class PlayReport(Log log)
             if (gap > longest) longest = gap;
         }
         last = now;
+        if (pictures >= PicturesInReport) Write();
     }
 
     /// <summary>The next picture isn't late, however long it takes to come.</summary>
     public void Unseen() => last = 0;
 
-    public void End() => log.Info($"{pictures} pictures, {late} of them late, the latest after {longest.TotalMilliseconds:F0} ms");
+    public void Write()
+    {
+        log.Info($"{pictures} pictures, {late} of them late, the latest after {longest.TotalMilliseconds:F0} ms; {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them objects");
+        (pictures, late, longest) = (0, 0, default);
+    }
 }

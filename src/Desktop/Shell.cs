@@ -169,7 +169,7 @@ internal sealed unsafe class Shell : IDisposable
         if (saving is null)
         {
             window.Hide(preferences);
-            report.End();
+            report.Write();
             saving = host.Lifecycle.Close();
             savingSince = Stopwatch.GetTimestamp();
         }

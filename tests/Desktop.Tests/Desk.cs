@@ -78,6 +78,19 @@ internal sealed class Desk : IDisposable
         Do("mousemove", "--window", window, "5", "5");
     }
 
+    /// <summary>Presses a place for some seconds.</summary>
+    public void Hold(int x, int y, double seconds)
+    {
+        Do("mousemove", "--window", window, $"{x}", $"{y}", "mousedown", "1");
+        Rest(seconds);
+        Do("mouseup", "1");
+    }
+
+    /// <summary>Turns the wheel over a place.</summary>
+    public void Turn(int x, int y, int notches) => Do("mousemove", "--window", window, $"{x}", $"{y}", "click", "--repeat", $"{notches}", "--delay", "40", "5");
+
+    public static void Rest(double seconds) => SpinWait.SpinUntil(static () => false, TimeSpan.FromSeconds(seconds));
+
     public void Press(string key) => Do("key", key);
     public void Type(string text) => Do("type", text);
     public void Hide() => Do("windowunmap", "--sync", window);
