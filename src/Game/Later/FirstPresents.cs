@@ -48,6 +48,7 @@ public static class FirstPresents
         {
             string bag = LocalizeText.Format("UI/NewFriend_Bag", goods[1].Count.ToString("#,##0", Numbers.Culture));
             popup.SetPopup(LocalizeText.Translate("UI/NewFriend_Title"), $"{LocalizeText.GetText($"Dragon/LINE_{friend.Id}")}\n{bag}", null, null);
+            SpineForUI.Call(ui.World, friend.IconCharacter);
             popup.AddCharacterItem(new(friend.IconCharacter, friend.Name, $"{friend.Rank}", $"{friend.Attr}", $"{friend.Role}", 1, T("UI/Common_Lv", friend.Lv)));
         }
     }

@@ -78,7 +78,19 @@ public sealed class SpineForUI : Widget, IPressable
         figure.Queue(0, "idle", loop: true);
     }
 
-    void IPressable.PointerClick(Pointer pointer) => PoseAnimation();
+    void IPressable.PointerClick(Pointer pointer)
+    {
+        if (IsPosing || Living is null) return;
+        PoseAnimation();
+        Call(World!, view.Figure);
+    }
+
+    /// <summary>Each age of a dragon has a voice. Nobody else speaks.</summary>
+    public static void Call(World world, string figure)
+    {
+        string voice = figure[(figure.LastIndexOf('_') + 1)..] switch { "01" => "chirp_hatch", "02" => "chirp_hatchling", "03" => "chirp_adult", _ => "" };
+        if (voice.Length > 0) world.Find<Sounds>()?.Play(voice);
+    }
 
     /// <summary>Away from where the layout put it.</summary>
     public void SetPosition(float x, float y) => Position = new(x, y);

@@ -14,6 +14,7 @@ public sealed partial class UIOfflineReward : ZelmarUI
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
+        egg.Active = eggs.Active = result.IncubationStages > 0;
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
         reward.Rank = nameof(ERank.SS);
         if (gold >= 1_000_000) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
