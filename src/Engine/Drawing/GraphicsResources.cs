@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Emberwild.Engine;
@@ -9,17 +10,22 @@ namespace Emberwild.Engine;
 /// </summary>
 public sealed class GraphicsResources : IDisposable
 {
+    /// <summary>So many pixels travel at once.</summary>
+    private const int Load = 250_000;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(4), Hurry = TimeSpan.FromMilliseconds(25), Unseen = TimeSpan.FromSeconds(0.5);
+
     private readonly ConcurrentQueue<Sheet> wanted = new();
     private readonly ConcurrentQueue<IDisposable> freed = new();
     private readonly List<SheetTexture> textures = [], waiting = [];
     private ICardMemory? card;
-    private int left;
+    private long frame;
 
-    /// <summary>How much may travel to the card in one frame: this many take about 3 ms. Raise it behind a loading screen.</summary>
-    public int PixelsPerFrame { get; set; } = 1_000_000;
+    /// <summary>Nobody minds a late frame, as the window is covered: more travels to the card in each.</summary>
+    public bool InHurry { get; set; }
 
-    /// <summary>Sheets that are still on their way.</summary>
-    public int Waiting => waiting.Count + wanted.Count;
+    /// <summary>Sheets that are still on their way. None while nothing is drawn.</summary>
+    public int Waiting => card is null || Stopwatch.GetElapsedTime(frame) > Unseen ? 0 : waiting.Count + wanted.Count;
 
     public void Attach(ICardMemory card)
     {
@@ -41,15 +47,19 @@ public sealed class GraphicsResources : IDisposable
     {
         EmptyFreed();
         if (card is null) return;
-        left = PixelsPerFrame;
+        frame = Stopwatch.GetTimestamp();
         while (wanted.TryDequeue(out var sheet))
             if (!sheet.IsDisposed) Texture(sheet);
-        for (int i = 0; i < waiting.Count && left > 0; i++) left -= waiting[i].Upload(card, left);
+        for (int i = 0; i < waiting.Count; i++) Upload(waiting[i]);
         waiting.RemoveAll(static t => t.IsSettled);
     }
 
-    /// <summary>Takes the sheet to the card before somebody draws it. From any thread.</summary>
-    public void Prepare(Sheet sheet) => wanted.Enqueue(sheet);
+    /// <summary>Takes the sheet to the card before somebody draws it. From any thread; one with mipmaps keeps a worker busy for a moment.</summary>
+    public void Prepare(Sheet sheet)
+    {
+        if (HasCard) sheet.Prepare();
+        wanted.Enqueue(sheet);
+    }
 
     /// <summary>Without one the processor draws.</summary>
     public bool HasCard => card is not null;
@@ -65,12 +75,18 @@ public sealed class GraphicsResources : IDisposable
     {
         if (card is null) return sheet.PixelShader;
         var texture = Texture(sheet);
-        if (texture.Shader is null && left > 0)
+        if (texture.Shader is null)
         {
-            left -= texture.Upload(card, left);
+            Upload(texture);
             if (texture.Shader is not null) waiting.Remove(texture);
         }
         return texture.Shader;
+    }
+
+    /// <summary>As much of it as this frame has time for.</summary>
+    private void Upload(SheetTexture texture)
+    {
+        while (Stopwatch.GetElapsedTime(frame) < (InHurry ? Hurry : Patience) && texture.Upload(card!, Load) > 0) { }
     }
 
     internal void Drop(uint room) => card?.Drop(room);

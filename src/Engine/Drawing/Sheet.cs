@@ -11,6 +11,7 @@ public sealed class Sheet : IDisposable
     private readonly string? path;
     private readonly Lock gate = new();
     private SKImage? pixels;
+    private SKImage[]? halves;
     private SKShader? pixelShader;
 
     /// <summary>A picture made by the program. It stays in memory and belongs to the sheet.</summary>
@@ -49,7 +50,35 @@ public sealed class Sheet : IDisposable
 
     internal SKShader PixelShader => pixelShader ??= Shader(Pixels);
 
-    internal bool InMemory => pixels is not null;
+    /// <summary>It could travel to the card at once.</summary>
+    internal bool IsPrepared => pixels is not null && (halves is not null || !Mipmaps);
+
+    /// <summary>Reads the picture if it isn't in memory, and makes its mipmaps: too long for the thread that draws.</summary>
+    internal void Prepare()
+    {
+        lock (gate)
+        {
+            if (IsDisposed) return;
+            pixels ??= Decode(path!);
+            if (Mipmaps) halves ??= [.. Halves(pixels)];
+        }
+    }
+
+    /// <summary>The picture at 0, and each further one half as large.</summary>
+    internal SKImage Level(int number) => number == 0 ? Pixels : halves![number - 1];
+
+    internal int Levels => Mipmaps ? halves!.Length + 1 : 1;
+
+    private static IEnumerable<SKImage> Halves(SKImage picture)
+    {
+        while (Math.Max(picture.Width, picture.Height) > 1)
+        {
+            using var half = new SKBitmap(picture.Info.WithSize(Math.Max(1, picture.Width / 2), Math.Max(1, picture.Height / 2)));
+            picture.ScalePixels(half.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear));
+            half.SetImmutable();
+            yield return picture = SKImage.FromBitmap(half);
+        }
+    }
 
     internal SKShader Shader(SKImage picture) => picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
         new SKSamplingOptions(SKFilterMode.Linear, Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None));
@@ -57,12 +86,19 @@ public sealed class Sheet : IDisposable
     /// <summary>The card has the picture now.</summary>
     internal void ForgetPixels()
     {
-        if (path is null) return;
         lock (gate)
         {
+            ForgetHalves();
+            if (path is null) return;
             pixels?.Dispose();
             pixels = null;
         }
+    }
+
+    private void ForgetHalves()
+    {
+        foreach (var half in halves ?? []) half.Dispose();
+        halves = null;
     }
 
     private static SKImage Decode(string path)
@@ -83,6 +119,7 @@ public sealed class Sheet : IDisposable
             if (IsDisposed) return;
             IsDisposed = true;
             pixelShader?.Dispose();
+            ForgetHalves();
             pixels?.Dispose();
             pixels = null;
         }

@@ -7,38 +7,47 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
 {
     private uint room;
     private SKImage? picture;
-    private Task? decoding;
-    private int rows;
+    private Task? preparing;
+    private int levels, level, rows;
 
     public Sheet Sheet => sheet;
     public SKShader? Shader { get; private set; }
 
     /// <summary>Nothing more will come: it has arrived, was given up, or its file can't be read any more.</summary>
-    public bool IsSettled => Shader is not null || sheet.IsDisposed || decoding is { IsFaulted: true };
+    public bool IsSettled => Shader is not null || sheet.IsDisposed || preparing is { IsFaulted: true };
 
     /// <summary>Brings about so many pixels to the card and answers how many it were.</summary>
     public int Upload(ICardMemory card, int most)
     {
-        if (IsSettled || !IsDecoded()) return 0;
-        if (room == 0) room = card.Reserve(sheet.Width, sheet.Height);
-        int high = Math.Min(sheet.Height - rows, Math.Max(1, most / sheet.Width));
-        using (var pixels = sheet.Pixels.PeekPixels()) card.Write(room, pixels, rows, high);
+        if (IsSettled || !IsPrepared()) return 0;
+        if (room == 0) room = card.Reserve(sheet.Width, sheet.Height, levels = sheet.Levels);
+        int written = 0;
+        while (written < most && level < levels) written += Write(card, most - written);
+        if (level == levels) Finish(card);
+        return written;
+    }
+
+    private int Write(ICardMemory card, int most)
+    {
+        var part = sheet.Level(level);
+        int high = Math.Min(part.Height - rows, Math.Max(1, most / part.Width));
+        using (var pixels = part.PeekPixels()) card.Write(room, level, pixels, rows, high);
         rows += high;
-        if (rows == sheet.Height) Finish(card);
-        return high * sheet.Width;
+        if (rows == part.Height) (level, rows) = (level + 1, 0);
+        return high * part.Width;
     }
 
     /// <summary>After a lost context the pixels come from the file again, on a worker.</summary>
-    private bool IsDecoded()
+    private bool IsPrepared()
     {
-        if (sheet.InMemory) return true;
-        decoding ??= Task.Run(() => sheet.Pixels);
+        if (sheet.IsPrepared) return true;
+        preparing ??= Task.Run(sheet.Prepare);
         return false;
     }
 
     private void Finish(ICardMemory card)
     {
-        picture = card.Finish(room, sheet.Width, sheet.Height, sheet.Mipmaps);
+        picture = card.Finish(room, sheet.Width, sheet.Height, levels);
         room = 0;
         Shader = sheet.Shader(picture);
         sheet.ForgetPixels();

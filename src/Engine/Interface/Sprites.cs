@@ -10,6 +10,7 @@ public sealed class Sprites : IDisposable
     private readonly Dictionary<string, SpriteArt> all = [];
     private readonly Dictionary<string, Lazy<Sheet?>> lasting;
     private readonly Dictionary<string, Guest> guests = [];
+    private bool readsAside;
 
     public Sprites(GameFiles files, Log log)
     {
@@ -47,8 +48,12 @@ public sealed class Sprites : IDisposable
 
     public SpriteArt? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>Reads the lasting sheets ahead, aside from the game. Otherwise the first drawing waits for them.</summary>
-    public async Task<IEnumerable<Sheet>> Load() => (await Task.WhenAll(lasting.Keys.Select(LoadSet))).OfType<Sheet>();
+    /// <summary>Reads the lasting sheets ahead, aside from the game, and takes them to the card. Otherwise the first drawing waits for them.</summary>
+    public Task Load(GraphicsResources graphics)
+    {
+        readsAside = true;
+        return Task.WhenAll(lasting.Keys.Select(async set => { if (await LoadSet(set) is { } sheet) graphics.Prepare(sheet); }));
+    }
 
     /// <summary>One of the lasting sheets. It stays in memory whoever asks for it.</summary>
     public Task<Sheet?> LoadSet(string set) => lasting.TryGetValue(set, out var sheet) ? Task.Run(() => sheet.Value) : Task.FromResult<Sheet?>(null);
@@ -65,13 +70,16 @@ public sealed class Sprites : IDisposable
     /// <summary>The sheet a picture lies on, or nothing while it is on its way.</summary>
     internal Sheet? Sheet(SpriteArt art)
     {
-        if (lasting.TryGetValue(art.Set, out var sheet)) return sheet.Value;
+        if (lasting.TryGetValue(art.Set, out var sheet)) return readsAside && !sheet.IsValueCreated ? null : sheet.Value;
         return guests.GetValueOrDefault(art.Set)?.Sheet;
     }
 
-    /// <summary>Drawing it now would show it. What every screen needs is ready all the time.</summary>
-    internal bool IsReady(SpriteArt art, World world) =>
-        IsLasting(art) || Sheet(art) is { } sheet && world.Find<GraphicsResources>()?.IsReady(sheet) != false;
+    /// <summary>Drawing it now would show it, or nothing ever will.</summary>
+    internal bool IsReady(SpriteArt art, World world)
+    {
+        if (lasting.TryGetValue(art.Set, out var read) && (!readsAside || read is { IsValueCreated: true, Value: null })) return true;
+        return Sheet(art) is { } sheet && world.Find<GraphicsResources>()?.IsReady(sheet) != false;
+    }
 
     /// <summary>Brings a large picture into memory until everybody who called this has let go of it.</summary>
     internal void Hold(SpriteArt art, World world)

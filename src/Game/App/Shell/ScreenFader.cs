@@ -5,7 +5,7 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 {
     public enum FadeType { Black, Loading }
 
-    private const float FadeDuration = 0.4f;
+    private const float FadeDuration = 0.4f, PicturesPatience = 2;
 
     private bool fading;
     private Routine? titleEnding;
@@ -26,14 +26,22 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
         return Instance.Fade(layer, 1);
     }
 
-    /// <summary>Uncovers the screen. To be waited for.</summary>
+    /// <summary>Uncovers the screen once all that was asked for can be drawn. To be waited for.</summary>
     public static Steps FadeSceneIn()
     {
         if (Instance.titleEnding is { IsRunning: true } title) yield return title;
+        if (World.Current.Find<GraphicsResources>() is { } graphics) yield return Wait.For(AwaitPictures(graphics));
         var (fader, loading) = (Instance.fader, Instance.loading);
         var layer = fader.Active && fader.Opacity > 0.1f ? fader : loading;
         yield return Wait.For(Instance.Fade(layer, 0));
         if (layer.Opacity <= 0) layer.Active = false;
+    }
+
+    private static Steps AwaitPictures(GraphicsResources graphics)
+    {
+        graphics.InHurry = true;
+        for (double patience = World.Current.Clock.Now + PicturesPatience; graphics.Waiting > 0 && World.Current.Clock.Now < patience;) yield return null;
+        graphics.InHurry = false;
     }
 
     public static void DirectFadeSceneOut(FadeType type)
