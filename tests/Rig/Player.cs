@@ -142,7 +142,7 @@ public sealed class Player : IDisposable
         using var painter = new Painter(gpu: false);
         World.Screen.Draw(painter, surface.Canvas);
         using var image = surface.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        using var data = image.Encode(path.EndsWith(".jpg") ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 90);
         using var file = File.Create(path);
         data.SaveTo(file);
         World.Screen.Resize(w, h);

@@ -8,7 +8,7 @@ namespace Emberwild.Game;
 /// </summary>
 public static class FirstPresents
 {
-    private const int Gold = 700001, Sunstones = 700005;
+    private const int Gold = 700001, Sunstones = 700005, ThirdSkillMana = 3;
 
     /// <summary>What waits behind a stage. The number of those that were given is kept as the step of the tour.</summary>
     private static readonly (int Stage, int Lord, ItemAmount[] Goods)[] Bags =
@@ -34,10 +34,17 @@ public static class FirstPresents
         if (user.BestHighestStage < stage) return false;
         tour.NextStep();
         ItemsData.Instance.AcquireReward(goods, EItemLogReason.I_TUTORIAL_REWARD);
-        if (DragonLordsData.Instance.CurrentDragonLord is { } leader && leader.Lv < lord) DragonLordsData.Instance.LevelSync(lord);
+        if (DragonLordsData.Instance.CurrentDragonLord is { } leader) Teach(leader, lord);
         user.SaveData();
         Tell(goods);
         return true;
+    }
+
+    /// <summary>The skill that opens at level 40 asks for more mana than a beginner's bowl holds.</summary>
+    private static void Teach(DragonLord leader, int level)
+    {
+        if (leader.Lv < level) DragonLordsData.Instance.LevelSync(level);
+        if (level >= 40 && leader.Mana.PlusMana < ThirdSkillMana) DragonLordsData.Instance.PlusManaSync(ThirdSkillMana);
     }
 
     private static void Tell(ItemAmount[] goods)
