@@ -26,7 +26,11 @@ internal sealed unsafe class GameWindow : IDisposable
         (this.graphics, this.log) = (graphics, log);
         var words = preferences.GetText(PlaceKey).Split(' ');
         place = Fit(Remembered(words));
-        if (size is { } wanted) (place.w, place.h) = wanted;
+        if (size is { } wanted)
+        {
+            place = Fit(place with { w = wanted.Width, h = wanted.Height });
+            (place.w, place.h) = wanted;
+        }
         var state = words is [.., "full"] ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : words is [.., "maximised"] ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0;
         surface = Open(size is null ? state : 0);
     }

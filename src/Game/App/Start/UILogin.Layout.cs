@@ -6,6 +6,7 @@ public sealed partial class UILogin
 
     private Widget SelectLoginGroup = null!;
     private Panel SelectGroup = null!;
+    private Button Elsewhere = null!;
     private Label ServerName = null!;
     private Dictionary<EServerRegion, ListRow> Servers = null!;
 
@@ -39,6 +40,7 @@ public sealed partial class UILogin
                         new Picture("IconArrowDown").At(200, 26, 20),
                     },
                 },
+                (ui.Elsewhere = new Button { Active = false, Do = ui.OnClickSelectServer, Sound = "", Box = Box.Fill() }),
                 (ui.SelectGroup = new Panel
                 {
                     Box = Box.Pinned(1, 1, -24, -138, 224, 106), Touchable = true,

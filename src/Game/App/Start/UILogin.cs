@@ -14,7 +14,7 @@ public sealed partial class UILogin : ZelmarUI
     public void SetActiveLoginButton(bool show)
     {
         SelectLoginGroup.Active = show;
-        SelectGroup.Active = false;
+        ShowServers(false);
         RefreshServerButton();
     }
 
@@ -31,12 +31,15 @@ public sealed partial class UILogin : ZelmarUI
         Choose(ELoginType.Debug);
     }
 
-    public void OnClickSelectServer() => SelectGroup.Active = !SelectGroup.Active;
+    public void OnClickSelectServer() => ShowServers(!SelectGroup.Active);
+
+    /// <summary>A press anywhere else puts the list away.</summary>
+    private void ShowServers(bool on) => SelectGroup.Active = Elsewhere.Active = on;
 
     public void OnClickConfirmSelectServer(EServerRegion server)
     {
         BackendClient.Instance.SetServerId((int)server);
-        SelectGroup.Active = false;
+        ShowServers(false);
         RefreshServerButton();
     }
 
