@@ -24,7 +24,7 @@ internal sealed unsafe class Card : IDisposable
         surface = CardSurface.TryOpen(window, Graphics, log) ?? throw new InvalidOperationException("Skia can't use this OpenGL.");
     }
 
-    public GraphicsResources Graphics { get; } = new();
+    public GraphicsResources Graphics { get; } = new() { Zoom = 1 };
 
     public void Draw(World world) => surface.Draw(world.Screen);
 

@@ -43,6 +43,13 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Mouse places times this are pixels.</summary>
     public float Density => SDL_GetWindowPixelDensity(window);
 
+    /// <summary>How large it will probably be. Known before there is a window, so that pictures are read in the right size.</summary>
+    public static float ExpectedZoom(Preferences preferences, (int Width, int Height)? size)
+    {
+        if (size is null && Remembered(preferences.GetText(PlaceKey).Split(' ')) is { } place) size = (place.w, place.h);
+        return size is { } known ? ScreenView.ScaleOf(known.Width, known.Height) : float.PositiveInfinity;
+    }
+
     private static SDL_Rect? Remembered(string[] words)
     {
         var numbers = new int[4];

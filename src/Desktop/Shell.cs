@@ -38,7 +38,7 @@ internal sealed unsafe class Shell : IDisposable
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
         preferences = new Preferences(data.Path, log);
-        var graphics = new GraphicsResources();
+        var graphics = new GraphicsResources { Zoom = GameWindow.ExpectedZoom(preferences, options.Size) };
         var making = Task.Run(() => new GameHost(options, data.Path, log, preferences, graphics, fill));
         try
         {

@@ -52,7 +52,18 @@ public sealed class GraphicsResources : IDisposable
             if (!sheet.IsDisposed) Texture(sheet);
         for (int i = 0; i < waiting.Count; i++) Upload(waiting[i]);
         waiting.RemoveAll(static t => t.IsSettled);
+        if (waiting.Count == 0 && textures.Find(static t => t.IsCoarse) is { } coarse)
+        {
+            coarse.IsReplaced = true;
+            Add(new SheetTexture(coarse.Sheet, this));
+        }
     }
+
+    /// <summary>Pixels of the window for one of its units; until there is a window, as many as are expected.</summary>
+    public float Zoom { get; set; } = float.PositiveInfinity;
+
+    /// <summary>How much smaller a picture may be, in quarters.</summary>
+    internal float Share(float wholeFrom) => Math.Min(1, MathF.Ceiling(Zoom / wholeFrom * 4) / 4);
 
     /// <summary>Takes the sheet to the card before somebody draws it. From any thread; one with mipmaps keeps a worker busy for a moment.</summary>
     public void Prepare(Sheet sheet)
@@ -94,7 +105,11 @@ public sealed class GraphicsResources : IDisposable
     private SheetTexture Texture(Sheet sheet)
     {
         if (sheet.Texture is { } known) return known;
-        var texture = sheet.Texture = new SheetTexture(sheet, this);
+        return sheet.Texture = Add(new SheetTexture(sheet, this));
+    }
+
+    private SheetTexture Add(SheetTexture texture)
+    {
         textures.Add(texture);
         waiting.Add(texture);
         return texture;

@@ -9,6 +9,8 @@ namespace Emberwild.Engine;
 public sealed class Sheet : IDisposable
 {
     private readonly string? path;
+    private readonly float wholeFrom;
+    private readonly GraphicsResources? graphics;
     private readonly Lock gate = new();
     private SKImage? pixels;
     private SKImage[]? halves;
@@ -24,10 +26,18 @@ public sealed class Sheet : IDisposable
         (Width, Height) = (picture.Width, picture.Height);
     }
 
-    /// <summary>Reads and decodes the file within the call: for worker threads.</summary>
-    /// <exception cref="InvalidDataException">The file is missing, damaged or no picture.</exception>
-    public static Sheet Load(string path, bool mipmaps = false) => new(Decode(path), path, mipmaps);
+    private Sheet(string path, bool mipmaps, float wholeFrom, GraphicsResources? graphics)
+    {
+        (this.path, Mipmaps, this.wholeFrom, this.graphics) = (path, mipmaps, wholeFrom, graphics);
+        (pixels, Width, Height) = Decode();
+    }
 
+    /// <summary>Reads and decodes the file within the call: for worker threads.</summary>
+    /// <param name="wholeFrom">The zoom of the window that shows every pixel. In a smaller one the card gets a smaller picture.</param>
+    /// <exception cref="InvalidDataException">The file is missing, damaged or no picture.</exception>
+    public static Sheet Load(string path, bool mipmaps = false, float wholeFrom = 0, GraphicsResources? graphics = null) => new(path, mipmaps, wholeFrom, graphics);
+
+    /// <summary>In pixels of the file, as its cells are. The card may hold it smaller.</summary>
     public int Width { get; }
     public int Height { get; }
     public bool Mipmaps { get; }
@@ -43,7 +53,7 @@ public sealed class Sheet : IDisposable
             lock (gate)
             {
                 ObjectDisposedException.ThrowIf(IsDisposed, this);
-                return pixels ??= Decode(path!);
+                return pixels ??= Decode().Picture;
             }
         }
     }
@@ -59,7 +69,7 @@ public sealed class Sheet : IDisposable
         lock (gate)
         {
             if (IsDisposed) return;
-            pixels ??= Decode(path!);
+            pixels ??= Decode().Picture;
             if (Mipmaps) halves ??= [.. Halves(pixels)];
         }
     }
@@ -81,7 +91,11 @@ public sealed class Sheet : IDisposable
     }
 
     internal SKShader Shader(SKImage picture) => picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-        new SKSamplingOptions(SKFilterMode.Linear, Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None));
+        new SKSamplingOptions(SKFilterMode.Linear, Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None),
+        SKMatrix.CreateScale((float)Width / picture.Width, (float)Height / picture.Height));
+
+    /// <summary>How large the picture must be for the window as it is now.</summary>
+    internal float Share => wholeFrom == 0 || graphics is null ? 1 : graphics.Share(wholeFrom);
 
     /// <summary>The card has the picture now.</summary>
     internal void ForgetPixels()
@@ -101,15 +115,17 @@ public sealed class Sheet : IDisposable
         halves = null;
     }
 
-    private static SKImage Decode(string path)
+    private (SKImage Picture, int Width, int Height) Decode()
     {
         using var codec = SKCodec.Create(path, out var result) ?? throw new InvalidDataException($"Can't read the picture {path}: {result}.");
+        (int width, int height) = (codec.Info.Width, codec.Info.Height);
         var info = codec.Info with { ColorType = SKImageInfo.PlatformColorType, AlphaType = SKAlphaType.Premul };
+        if (Share is var share and < 1) info = info.WithSize((int)MathF.Ceiling(width * share), (int)MathF.Ceiling(height * share));
         using var bitmap = new SKBitmap(info);
         result = codec.GetPixels(info, bitmap.GetPixels());
         if (result != SKCodecResult.Success) throw new InvalidDataException($"The picture {path} is damaged: {result}.");
         bitmap.SetImmutable();
-        return SKImage.FromBitmap(bitmap);
+        return (SKImage.FromBitmap(bitmap), width, height);
     }
 
     public void Dispose()

@@ -16,11 +16,17 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     /// <summary>Nothing more will come: it has arrived, was given up, or its file can't be read any more.</summary>
     public bool IsSettled => Shader is not null || sheet.IsDisposed || preparing is { IsFaulted: true };
 
+    /// <summary>Another one will take its place, if it arrives.</summary>
+    public bool IsReplaced { get; set; }
+
+    /// <summary>The window has grown, so that a larger picture would show more.</summary>
+    public bool IsCoarse => !IsReplaced && picture is not null && picture.Width < (int)(sheet.Width * sheet.Share);
+
     /// <summary>Brings about so many pixels to the card and answers how many it were.</summary>
     public int Upload(ICardMemory card, int most)
     {
         if (IsSettled || !IsPrepared()) return 0;
-        if (room == 0) room = card.Reserve(sheet.Width, sheet.Height, levels = sheet.Levels);
+        if (room == 0) room = card.Reserve(sheet.Level(0).Width, sheet.Level(0).Height, levels = sheet.Levels);
         int written = 0;
         while (written < most && level < levels) written += Write(card, most - written);
         if (level == levels) Finish(card);
@@ -47,10 +53,12 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
 
     private void Finish(ICardMemory card)
     {
-        picture = card.Finish(room, sheet.Width, sheet.Height, levels);
+        picture = card.Finish(room, sheet.Level(0).Width, sheet.Level(0).Height, levels);
         room = 0;
         Shader = sheet.Shader(picture);
         sheet.ForgetPixels();
+        if (sheet.Texture != this) sheet.Texture?.Release();
+        sheet.Texture = this;
     }
 
     /// <summary>The sheet isn't needed any more. From any thread.</summary>

@@ -5,6 +5,8 @@ namespace Emberwild.Engine;
 /// <summary>All effects of a world. Without its files it is empty and says so in the log.</summary>
 public sealed class EffectLibrary : Component
 {
+    private const float WholeFrom = 2;
+
     private readonly string path;
     private readonly Task<(EffectBook, SheetLayout)> reading;
     private readonly Dictionary<(Effect, string), EffectLook?> looks = [];
@@ -66,7 +68,7 @@ public sealed class EffectLibrary : Component
         try
         {
             for (int i = 0, count = Layout.Cells.Values.Select(c => c.Sheet + 1).DefaultIfEmpty().Max(); i < count; i++)
-                loaded.Add(Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", mipmaps: true));
+                loaded.Add(Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", mipmaps: true, WholeFrom, graphics));
             foreach (var sheet in loaded) graphics?.Prepare(sheet);
         }
         catch (InvalidDataException e)

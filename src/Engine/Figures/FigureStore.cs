@@ -7,7 +7,7 @@ namespace Emberwild.Engine;
 /// <param name="report">Hears of missing and damaged files.</param>
 public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = null, Action<string>? report = null) : IDisposable
 {
-    private const long MostIdlePixels = 9_000_000;     // 48 MB on the card
+    private const long MostIdlePixels = 4_000_000;     // 21 MB on the card
 
     private sealed class Item
     {

@@ -9,7 +9,7 @@ public sealed class InterfaceKit : Component
     private InterfaceKit(World world, GameFiles files)
     {
         world.Provide(theme = new Theme(files, world.Log));
-        world.Provide(sprites = new Sprites(files, world.Log));
+        world.Provide(sprites = new Sprites(files, world.Log, world.Find<GraphicsResources>()));
         if (world.Find<GraphicsResources>() is { } graphics) _ = sprites.Load(graphics);
     }
 

@@ -45,9 +45,11 @@ public sealed class ScreenView
     {
         if (pixelWidth <= 0 || pixelHeight <= 0 || (pixelWidth, pixelHeight) == (PixelWidth, PixelHeight)) return;
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
-        Scale = Math.Min(pixelWidth / LeastWidth, pixelHeight / LeastHeight);
+        Scale = ScaleOf(pixelWidth, pixelHeight);
         Resized?.Invoke();
     }
+
+    public static float ScaleOf(int pixelWidth, int pixelHeight) => Math.Min(pixelWidth / LeastWidth, pixelHeight / LeastHeight);
 
     public Vector2 ToUnits(float pixelX, float pixelY) => new(pixelX / Scale, pixelY / Scale);
 

@@ -3,18 +3,21 @@ namespace Emberwild.Engine;
 /// <summary>The pictures of the interface by name. What every screen needs stays in memory; large ones come and go with their users.</summary>
 public sealed class Sprites : IDisposable
 {
+    private const float WholeFrom = 4 / 3f;
+
     private static readonly string[] Lasting = ["kit", "goods"];
 
     private readonly GameFiles files;
     private readonly Log log;
+    private readonly GraphicsResources? graphics;
     private readonly Dictionary<string, SpriteArt> all = [];
     private readonly Dictionary<string, Lazy<Sheet?>> lasting;
     private readonly Dictionary<string, Guest> guests = [];
     private bool readsAside;
 
-    public Sprites(GameFiles files, Log log)
+    public Sprites(GameFiles files, Log log, GraphicsResources? graphics = null)
     {
-        (this.files, this.log) = (files, log);
+        (this.files, this.log, this.graphics) = (files, log, graphics);
         lasting = Lasting.ToDictionary(set => set, set => new Lazy<Sheet?>(() => Read(files.Cooked($"interface/{set}.webp"))));
         string folder = files.Cooked("interface");
         if (Directory.Exists(folder)) foreach (string list in Directory.GetFiles(folder, "*.sprites")) ReadList(list);
@@ -29,7 +32,7 @@ public sealed class Sprites : IDisposable
 
     private Sheet? Read(string path)
     {
-        try { return Engine.Sheet.Load(path); }
+        try { return Engine.Sheet.Load(path, mipmaps: false, WholeFrom, graphics); }
         catch (InvalidDataException e)
         {
             log.Error("Some pictures can't be shown", e);

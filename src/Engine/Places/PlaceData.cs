@@ -34,6 +34,7 @@ public sealed class PlaceData
     internal int SheetCount { get; }
     internal Sheet[]? Sheets { get; set; }
     internal int Users { get; set; }
+    internal double IdleSince { get; set; }
 
     internal long Pixels => Sheets?.Sum(s => (long)s.Width * s.Height) ?? 0;
 

@@ -7,6 +7,8 @@ public sealed class PlaceStore(GameFiles files) : Component
 {
     private const long MostIdlePixels = 12_000_000;     // 48 MB
 
+    private const float WholeFrom = 1.5f, IdleSeconds = 60;
+
     private readonly Dictionary<string, PlaceData> places = [];
     private readonly List<PlaceData> idle = [];
 
@@ -36,18 +38,22 @@ public sealed class PlaceStore(GameFiles files) : Component
     {
         if (--place.Users > 0) return;
         idle.Add(place);
-        Tidy();
+        place.IdleSince = World.Clock.Now;
+        while (idle.Count > 1 && idle.Sum(p => p.Pixels) > MostIdlePixels) ForgetOldest();
+        if (Running) After(IdleSeconds, ForgetIdle);
     }
 
-    private void Tidy()
+    private void ForgetIdle()
     {
-        while (idle.Count > 1 && idle.Sum(p => p.Pixels) > MostIdlePixels)
-        {
-            var oldest = idle[0];
-            idle.RemoveAt(0);
-            places.Remove(oldest.Name);
-            Free(oldest);
-        }
+        while (idle.Count > 0 && World.Clock.Now - idle[0].IdleSince >= IdleSeconds) ForgetOldest();
+    }
+
+    private void ForgetOldest()
+    {
+        var oldest = idle[0];
+        idle.RemoveAt(0);
+        places.Remove(oldest.Name);
+        Free(oldest);
     }
 
     private PlaceData Read(string name)
@@ -68,7 +74,7 @@ public sealed class PlaceStore(GameFiles files) : Component
         using var open = world.Load();
         try
         {
-            place.Sheets = await Task.Run(() => Enumerable.Range(0, place.SheetCount).Select(i => Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp")).ToArray());
+            place.Sheets = await Task.Run(() => Enumerable.Range(0, place.SheetCount).Select(i => Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", false, WholeFrom, graphics)).ToArray());
             if (world.Closed || places.GetValueOrDefault(place.Name) != place) Free(place);
             else foreach (var sheet in place.Sheets) graphics?.Prepare(sheet);
         }

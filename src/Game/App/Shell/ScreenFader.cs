@@ -42,6 +42,8 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
         graphics.InHurry = true;
         for (double patience = World.Current.Clock.Now + PicturesPatience; graphics.Waiting > 0 && World.Current.Clock.Now < patience;) yield return null;
         graphics.InHurry = false;
+        // What loading left goes while nothing can be seen, and not in the middle of a fight.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     public static void DirectFadeSceneOut(FadeType type)
