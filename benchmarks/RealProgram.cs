@@ -9,7 +9,7 @@ namespace Emberwild.Benchmarks;
 /// <summary>The program as the player starts it, on a computer that knows her. It has no display, or a virtual one.</summary>
 internal sealed class RealProgram : IDisposable
 {
-    private const int Starts = 5, HiddenSeconds = 20;
+    private const int Starts = 5, SettlingSeconds = 40, HiddenSeconds = 30;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly string data = Directory.CreateTempSubdirectory("emberwild-player").FullName;
@@ -54,14 +54,19 @@ internal sealed class RealProgram : IDisposable
         program.Await("The battle begins", running);
         using (var tool = Run("xdotool", number, "search", "--onlyvisible", "--name", "^Emberwild$", "windowunmap", "--sync")) tool.WaitForExit();
         double fight = Simulation.ShareOfProcessor();
+        // At first the runtime still translates what runs often.
+        Pass(SettlingSeconds);
+        running.Refresh();
         var (clock, before) = (Stopwatch.StartNew(), running.TotalProcessorTime);
-        SpinWait.SpinUntil(() => clock.Elapsed.TotalSeconds > HiddenSeconds);
+        Pass(HiddenSeconds);
         running.Refresh();
         double share = (running.TotalProcessorTime - before) / clock.Elapsed;
         End(running);
         End(display);
         yield return Row.AtMost("Hidden, of one processor beside the fight", (share - fight) * 100, 1, "%");
     }
+
+    private static void Pass(double seconds) => Task.Delay(TimeSpan.FromSeconds(seconds)).Wait();
 
     private Process Start(string? display = null)
     {

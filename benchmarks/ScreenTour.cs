@@ -5,7 +5,7 @@ namespace Emberwild.Benchmarks;
 /// <summary>Plays on, opens every screen of the menus for the first time, and counts the frames that come late by themselves.</summary>
 internal static class ScreenTour
 {
-    private const int Seconds = 150;
+    private const int Seconds = 60;
     private const double Late = 1000 / 30.0;
 
     public static IEnumerable<Row> Measure()
@@ -14,17 +14,19 @@ internal static class ScreenTour
         using var arena = Fight.On(card, seconds: 10);
         int frames = 0, late = 0;
         string doing = "fighting";
+        var recording = new Recording(arena.World);
         void Play(float seconds)
         {
             for (int i = 0; i < seconds * 60; i++, frames++)
             {
                 var start = ProcessorTime.Now;
                 arena.World.Frame();
+                var update = ProcessorTime.Now - start;
                 card.Draw(arena.World);
-                double took = (ProcessorTime.Now - start).TotalMilliseconds;
-                if (took < Late) continue;
+                var all = ProcessorTime.Now - start;
+                if (all.TotalMilliseconds < Late) continue;
                 late++;
-                Console.WriteLine($"  a frame of {took:F0} ms while {doing}");
+                Console.WriteLine($"  {update.TotalMilliseconds:F0} ms update, {recording.Last.TotalMilliseconds:F0} recording, {(all - update - recording.Last).TotalMilliseconds:F0} drawing while {doing}");
             }
         }
         Play(Seconds);

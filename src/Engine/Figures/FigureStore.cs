@@ -7,6 +7,7 @@ namespace Emberwild.Engine;
 /// <param name="report">Hears of missing and damaged files.</param>
 public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = null, Action<string>? report = null) : IDisposable
 {
+    private const float WholeFrom = 1.5f;
     private const long MostIdlePixels = 4_000_000;     // 21 MB on the card
 
     private sealed class Item
@@ -98,7 +99,7 @@ public sealed class FigureStore(GameFiles files, GraphicsResources? graphics = n
     {
         try
         {
-            var sheet = Sheet.Load(files.Cooked(file), mipmaps: true);
+            var sheet = Sheet.Load(files.Cooked(file), mipmaps: true, WholeFrom, graphics);
             graphics?.Prepare(sheet);
             return (sheet, null);
         }

@@ -28,6 +28,8 @@ public sealed partial class SceneMain : ZelmarScene
         World.Log.Info("The title opens");
         ScreenFader.StartTransitionTitle();
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
+        var strokes = new FirstStrokes();
+        if (World.Find<GraphicsResources>() is { HasCard: true }) Node.Children.Add(strokes);
         var effects = EffectLibrary.Of(World).LoadPictures();
         yield return Wait.For(Insist(Backend.Initialize));
         Backend.LoadLanguageSetting();
@@ -57,6 +59,7 @@ public sealed partial class SceneMain : ZelmarScene
         yield return Wait.For(StartManagers());
         yield return UIManager.Instance.LoadSpriteAtlas();
         yield return effects;
+        strokes.Destroy();
         World.Log.Info("The player's game is loaded");
         yield return Wait.For(EnterBattle());
     }
