@@ -5,10 +5,11 @@ using static SDL.SDL3;
 
 namespace Emberwild.Desktop;
 
-/// <summary>Draws on the processor, where there is no usable graphics card.</summary>
+/// <summary>Draws on all cores of the processor, where there is no usable graphics card.</summary>
 internal sealed unsafe class PixelSurface(SDL_Window* window, Log log) : Surface(window)
 {
     private readonly Painter painter = new(gpu: false);
+    private readonly StripedFrame frame = new();
 
     protected override bool Draw(ScreenView screen, int width, int height)
     {
@@ -19,11 +20,15 @@ internal sealed unsafe class PixelSurface(SDL_Window* window, Log log) : Surface
             return true;
         }
         var info = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info, pixels->pixels, pixels->pitch);
-        Paint(screen, painter, surface.Canvas, log);
+        Paint(screen, painter, frame.Begin(info.Width, info.Height), log);
+        frame.End(info, pixels->pixels, pixels->pitch);
         SDL_UpdateWindowSurface(Window);
         return true;
     }
 
-    public override void Dispose() => painter.Dispose();
+    public override void Dispose()
+    {
+        painter.Dispose();
+        frame.Dispose();
+    }
 }
