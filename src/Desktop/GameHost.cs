@@ -25,13 +25,24 @@ internal sealed class GameHost : IDisposable
         World.Provide<SystemInfo>(System = new DesktopSystem(preferences));
         World.Provide(Lifecycle = World.Root.Add(new Lifecycle()));
         World.Provide(World.Root.Add(new Sounds(Loudspeakers ?? (ISoundDevice)new SilentDevice(), sounds)));
-        fill(World);
+        Fill(fill, log);
     }
 
     public World World { get; }
     public DesktopSystem System { get; }
     public Lifecycle Lifecycle { get; }
     public SoundDevice? Loudspeakers { get; }
+
+    private void Fill(Action<World> fill, Log log)
+    {
+        try { fill(World); }
+        catch (Exception e) when (e is IOException or FormatException or InvalidDataException or UnauthorizedAccessException)
+        {
+            log.Error("The game can't be made", e);
+            Dispose();
+            throw new StartException("Files of Emberwild are missing or damaged. Install the game again.");
+        }
+    }
 
     private static GameFiles FindFiles()
     {

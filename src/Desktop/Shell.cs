@@ -50,7 +50,12 @@ internal sealed unsafe class Shell : IDisposable
             making.GetAwaiter().GetResult().Dispose();
             throw;
         }
-        host = making.GetAwaiter().GetResult();
+        try { host = making.GetAwaiter().GetResult(); }
+        catch
+        {
+            window.Dispose();
+            throw;
+        }
         host.System.Window = window;
         input = new WindowInput(host.World, window);
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());

@@ -85,7 +85,7 @@ public sealed class EffectLibrary : Component
     {
         if (sheets is null && World.WaitsForLoads) sheets = LoadSheets(World.Log, World.Find<GraphicsResources>());
         if (sheets is null) loading ??= LoadAside();
-        return sheets is null ? null : new EffectSprites(sheets);
+        return sheets is { Length: > 0 } ? new EffectSprites(sheets) : null;
     }
 
     internal EffectSprites? Alone => alone ??= MakeSprites();
