@@ -22,6 +22,9 @@ public sealed class PlaceStore(GameFiles files) : Component
 
     public void Prepare(string name) => Close(Open(name));
 
+    /// <summary>For a place that comes again and again: nobody waits for it from now on.</summary>
+    public void Keep(string name) => Open(name);
+
     internal PlaceData Open(string name)
     {
         if (!places.TryGetValue(name, out var place))

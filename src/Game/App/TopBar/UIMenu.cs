@@ -17,6 +17,8 @@ public sealed partial class UIMenu : UIWithAction
         view.Active = true;
         foreach (var door in AllDoors) door.Active = door.Contents == EContents.None || ShortcutManager.Instance.Leads(door.Contents);
         CheckButtonLock();
+        // Nearly all screens lie on it.
+        PlaceStore.Of(World).Keep("Calm");
         Run(KeepFresh());
     }
 
