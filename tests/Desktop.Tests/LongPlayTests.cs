@@ -72,7 +72,7 @@ public class LongPlayTests
 
     private void PlayARound(Desk desk)
     {
-        // A present may have come, or the question whether to leave: neither is answered by going.
+        // News may have come, or the question whether to leave: neither is answered by going.
         Tap(desk, 640, 505);
         Tap(desk, 553, 447);
         switch (dice.Range(0, 6))

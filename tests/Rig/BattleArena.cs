@@ -35,8 +35,6 @@ public sealed class BattleArena : IDisposable
         player.Until(() => tables.IsCompleted, "the tables");
         tables.GetAwaiter().GetResult();
         QuestTracker.Instance.Initialize();
-        // Nobody brings presents: what a fight brings counts.
-        UserData.Instance.TutorialProgress.CurrTutoKey = ETutorialType.Basic;
         StagesData.Instance.CurrStage = stage;
         if (deck.Length > 0) Choose(deck);
         DragonsData.Instance.CalculateStatusAll();

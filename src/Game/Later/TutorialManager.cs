@@ -7,17 +7,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Somebody speaks, and the battle holds its breath.</summary>
     public bool IsPlayingDialogue { get; set; }
 
-    public void StartTutorial(ETutorialType type) => Run(BringPresents());
-
-    private static Steps BringPresents()
-    {
-        while (true)
-        {
-            yield return GameUtils.GetCachedWait(0.5f);
-            // Between two stages nobody is about to press anything.
-            if (!GameManager.Instance.RefGameDirector.DirectingDone && UIManager.InstanceOrNone is not { ExistStackUI: true }) FirstPresents.Give();
-        }
-    }
+    public void StartTutorial(ETutorialType type) { }
 
     /// <summary>Points at what comes next when a list of dragons has opened.</summary>
     public void SecondStepPointingArrow() { }

@@ -42,11 +42,7 @@ public class FirstHourTests
         Assert.Empty(player.World.Root.All<ToastTipLevelUp>());
 
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 10);
-        for (int friends = 2; friends < 4; player.Seconds(1))
-        {
-            player.Tap("Ok", 120);
-            friends = DragonsData.Instance.DragonObjectDic.Count;
-        }
+        DragonsData.Instance.AddDragon(101002, 1);
         player.Tap(nameof(ToastTipDeck));
         player.Tap("BtnEdit");
         player.Tap(player.World.Root.All<UIDragonManagementItem>().First(static card => card.Name.StartsWith("Card") && !DeckData.Instance.ContainDragon(card.CharacterData!.Uid)).Name);
