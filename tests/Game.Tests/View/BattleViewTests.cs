@@ -88,8 +88,10 @@ public class BattleViewTests
         arena.Seconds(1);
         var camera = MainCameraHolder.MainCamera!;
         var dragon = arena.Game.CharacterBhList[0];
-        arena.Player.Tap(camera.FieldToScreen(dragon.Position));
+        Vector2 place = dragon.Position;
+        arena.Player.Tap(camera.FieldToScreen(place + new Vector2(0, 0.6f)));
         Assert.Same(dragon, arena.Game.RefSelectDragonManager.SelectDragonScript);
+        Assert.Equal(place, dragon.Position);
 
         Vector2 goal = new(-5, -3);
         arena.Player.Drag(camera.FieldToScreen(dragon.Position), camera.FieldToScreen(goal), 1);

@@ -32,6 +32,42 @@ public class OverlayTests
     }
 
     [Fact]
+    public void The_bar_of_somebody_who_has_grown_measures_her_new_health()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        arena.Game.RefWaveManager.PauseWave();
+        arena.Game.DisconnectState();
+        var dragon = arena.Game.CharacterBhList[0];
+        dragon.RefBuffController.RemoveBuffAll();
+        dragon.RefDamageable.SetHealthMax();
+        float before = dragon.Hp;
+        ((Dragon)dragon.CharData!).LevelUp(300);
+        dragon.ApplyData();
+        dragon.RefDamageable.SetHealth((before + dragon.Hp) / 2);
+        Assert.True(Bar(dragon).Live);
+
+        dragon.ApplyData();
+        arena.Seconds(0.1f);
+        Assert.False(Bar(dragon).Live);
+    }
+
+    [Fact]
+    public void The_stages_until_the_next_leap_are_counted_down()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        string? Left() => arena.World.Root.All<PackageBuffUI>().FirstOrDefault(static sign => sign.Name == "StageJump")?.All<Label>().First().Text;
+        Assert.Null(Left());
+        var leaping = RelicsData.Instance.RelicInfoDic.Values.First(static relic => relic.buffType == EBonusType.stage_warp);
+        BonusManager.Instance.RebuildFromLists("", $"{leaping.id};1");
+        UserData.UserStat.UpdateHighestStage(arena.Stages.CurrStageAttr, 500);
+        arena.Seconds(1.1f);
+        Assert.Equal("200", Left());
+        arena.Stages.WarpStageAddValue = 3;
+        arena.Seconds(1.1f);
+        Assert.Equal("197", Left());
+    }
+
+    [Fact]
     public void Nothing_is_written_over_a_fight_that_nobody_sees()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -19,15 +19,7 @@ public sealed partial class StagesData
     public int NeedWarpStage => 200;
 
     /// <summary>Stages cleared since the last leap. Begins at 0 with every start of the game.</summary>
-    public int WarpStageAddValue
-    {
-        get;
-        set
-        {
-            field = value;
-            Moved?.Invoke();
-        }
-    }
+    public int WarpStageAddValue { get; set; }
 
     public float GetRemainNeedWarpStage() => NeedWarpStage - (int)Bonus(EBonusType.reduce_stage_warp) - WarpStageAddValue;
 
@@ -65,7 +57,6 @@ public sealed partial class StagesData
         UserData.Instance.SetLastActiveTime();
         QuestsData.Instance.SaveData();
         SaveData();
-        Moved?.Invoke();
     }
 
     /// <summary>Back to the beginning. The player chooses a lord and a land again.</summary>

@@ -14,9 +14,6 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
 
     public override string SaveKey => "stages";
 
-    /// <summary>The player came to another stage, or how far it is to the next leap has changed.</summary>
-    public event Action? Moved;
-
     public int CurrStage { get => stage.CurrStage; set => stage.CurrStage = value; }
 
     /// <summary>The land whose stages are played.</summary>

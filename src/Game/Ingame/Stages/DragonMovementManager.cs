@@ -9,8 +9,15 @@ public sealed class DragonMovementManager : Component, IUpdate
 {
     private const float DragonSpeed = 20, SpeedAmongOthers = 2, FenceWidth = 0.5f;
 
-    private CharacterBehaviour? dragged;
-    private Vector2 target;
+    /// <summary>Where it is pulled to; none before the finger moves, or a mere tap would shift it.</summary>
+    private Vector2? target;
+
+    /// <summary>Whoever falls asleep or leaves slips out of the hand, and isn't taken up again when it wakes.</summary>
+    private CharacterBehaviour? Dragged
+    {
+        get => field is { Dead: false } && field.Exists() ? field : field = null;
+        set;
+    }
 
     private static GameManager Game => GameManager.Instance;
 
@@ -18,9 +25,8 @@ public sealed class DragonMovementManager : Component, IUpdate
     public void TouchBegan(Vector2 place)
     {
         if (UIManager.InstanceOrNone is { ExistStackUI: true }) return;
-        dragged = Find(place);
-        if (dragged is not null) dragged.ShowDetailInfo = true;
-        target = place;
+        (Dragged, target) = (Find<DragonBehaviour>(place), null);
+        if (Dragged is { } dragon) dragon.ShowDetailInfo = true;
     }
 
     public void TouchMoved(Vector2 place) => target = place;
@@ -28,12 +34,11 @@ public sealed class DragonMovementManager : Component, IUpdate
     /// <summary>Where it is let go, it flies from now on.</summary>
     public void TouchEnded()
     {
-        if (dragged is not { Dead: false } || !dragged.Exists()) dragged = null;
-        if (dragged?.CharData is not { } dragon) return;
-        dragged.ShowDetailInfo = false;
-        Keep(dragon.Uid, new Vector3(dragged.Position, 0));
+        if (Dragged is not { } dragon) return;
+        dragon.ShowDetailInfo = false;
+        Keep(dragon.CharData!.Uid, new Vector3(dragon.Position, 0));
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_move, 1);
-        dragged = null;
+        Dragged = null;
     }
 
     /// <summary>In the deck that is fighting.</summary>
@@ -58,20 +63,20 @@ public sealed class DragonMovementManager : Component, IUpdate
     /// <summary>The player looks at the dragon or the lord there more closely, or no longer.</summary>
     public void Tap(Vector2 place)
     {
-        if (World.Current.Collisions.Pick(place, CharacterBehaviour.DragonTag)?.Node.Get<CharacterBehaviour>() is { } one) Game.RefSelectDragonManager.SetSelectDragon(one);
+        if (Find<CharacterBehaviour>(place) is { } one) Game.RefSelectDragonManager.SetSelectDragon(one);
     }
 
-    private static CharacterBehaviour? Find(Vector2 place) =>
-        World.Current.Collisions.Pick(place, CharacterBehaviour.DragonTag)?.Node.Get<DragonBehaviour>();
+    private T? Find<T>(Vector2 place) where T : CharacterBehaviour =>
+        World.Collisions.Pick(place, CharacterBehaviour.DragonTag)?.Node.Get<T>();
 
     public void Update()
     {
-        if (dragged is not { Dead: false } || !dragged.Exists()) return;
+        if (Dragged is not { } dragon || target is not { } goal) return;
         var fence = ActorsData.Instance.Settings(nameof(DragonMovementManager))["Fence"];
         var least = new Vector2(DragonProducer.LordPlace.X + FenceWidth, fence["Bottom"].AsFloat + FenceWidth);
         var most = new Vector2(fence["Right"].AsFloat - FenceWidth, fence["Top"].AsFloat - FenceWidth);
-        float speed = IsAmongOthers(dragged) ? SpeedAmongOthers : DragonSpeed;
-        dragged.Node.Position = Vector2.Lerp(dragged.Position, Vector2.Clamp(target, least, most), Math.Min(1, speed * World.Clock.Delta));
+        float speed = IsAmongOthers(dragon) ? SpeedAmongOthers : DragonSpeed;
+        dragon.Node.Position = Vector2.Lerp(dragon.Position, Vector2.Clamp(goal, least, most), Math.Min(1, speed * World.Clock.Delta));
     }
 
     private static bool IsAmongOthers(CharacterBehaviour one)

@@ -92,6 +92,7 @@ public sealed partial class UIGame
             RefreshNoti();
             RefreshAutoAttackTimer();
             RefreshSpeedBuffTimer();
+            RefreshStagewarpBuff();
             RefreshTips();
             RefreshPassRewardRedPoint();
             OpenReservedContents();
@@ -109,6 +110,8 @@ public sealed partial class UIGame
 
     private void RefreshSpeedBuffTimer()
     {
+        // Whatever is paused has no speed to tell or to raise.
+        if (Game.Paused) return;
         if (Owns(SpeedPackage) && !speedPackageApplied && Game.GameSpeed < FastSpeed)
         {
             speedPackageApplied = true;
@@ -119,7 +122,11 @@ public sealed partial class UIGame
             UserData.Instance.SaveData();
             ChangeSpeed(Owns(SpeedPackage) ? RaiseSpeed : static () => Game.GameSpeed = 1);
         }
-        else if (Stored.SpeedBuff_EndTime > 0 && !Owns(SpeedPackage)) gameSpeedBuffUI.SetCustomText(Left(Stored.SpeedBuff_EndTime));
+        else if (Stored.SpeedBuff_EndTime > 0 && !Owns(SpeedPackage))
+        {
+            if (!gameSpeedBuffUI.IsOnActive) RefreshBuffState();
+            gameSpeedBuffUI.SetCustomText(Left(Stored.SpeedBuff_EndTime));
+        }
     }
 
     private void ChangeSpeed(Action change)

@@ -68,18 +68,13 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
 
     private void OnHpChange(Damageable health)
     {
-        float current = health.CurrentHp;
-        if (current <= 0 || current >= maxHp && !tmpName.Active && actor!.RefBuffController.IsEmptyBuff)
+        (main, maxHp) = (health.CurrentHp, health.MaxHp);
+        if (main <= 0 || IsCalm && !tmpName.Active) (Node.Active, sub, trailing) = (false, maxHp, false);
+        else
         {
-            Node.Active = false;
-            return;
-        }
-        if (!Node.Active)
-        {
-            sub = maxHp;
             SetVisible();
+            (trailProgress, trailing) = (0, true);
         }
-        (main, trailProgress, trailing) = (current, 0, true);
         Fill();
     }
 
@@ -94,6 +89,8 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     {
         if (actor is null or { Dead: true }) return;
         Follow();
+        // Whoever grows is healed without a word.
+        if (actor.RefDamageable.CurrentHp != main) OnHpChange(actor.RefDamageable);
         if (talkLeft > 0 && (talkLeft -= World.Clock.Delta) <= 0) StopDialogue();
         if (!trailing) return;
         trailProgress += World.Clock.Delta * TrailSpeed;
