@@ -21,7 +21,7 @@ public sealed class Log
     }
 
     /// <summary>Runs what belongs to somebody. If it fails, that is said here and costs nobody else anything.</summary>
-    internal void Guard<T>(T who, Action<T> action) where T : class
+    public void Guard<T>(T who, Action<T> action) where T : class
     {
         try { action(who); }
         catch (Exception e) { Error($"{who} failed", e); }

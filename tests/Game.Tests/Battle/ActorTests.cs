@@ -109,7 +109,7 @@ public class ActorTests
     }
 
     [Fact]
-    public void The_lord_acts_every_second_also_after_getting_up_again()
+    public void The_lord_acts_every_second_also_after_getting_up_again_but_not_in_a_pause()
     {
         using var arena = new Arena();
         var lord = arena.AddLord();
@@ -121,6 +121,10 @@ public class ActorTests
         arena.Run(2);
         lord.Revive();
         int before = lord.ValueOf(EBuffType.accel);
+        arena.GameSpeed = 0;
+        arena.Run(3);
+        Assert.Equal(before, lord.ValueOf(EBuffType.accel));
+        arena.GameSpeed = 1;
         arena.Run(3.05f);
         Assert.Equal((before - 3, 1000), (lord.ValueOf(EBuffType.accel), lord.RefDamageable.CurrentHp));
     }

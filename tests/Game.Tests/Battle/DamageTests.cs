@@ -73,6 +73,19 @@ public class DamageTests
     }
 
     [Fact]
+    public void Whoever_falls_to_a_shock_is_slain_once()
+    {
+        using var arena = new Arena();
+        var dragon = arena.AddDragon("forgan").Having(100, 0, 1000);
+        const int rageForEachKill = 810054;
+        dragon.AddSkill(rageForEachKill, 1);
+        var monster = arena.AddMonster("huffcap", new(10, 0)).Having(0, 0, 20);
+        monster.RefBuffController.AddBuff(new BuffInstance(shock, 30, dragon, monster));
+        monster.RefDamageable.TakeDamageFromSkill(100, dragon, "");
+        Assert.Equal(58, dragon.ValueOf(rage));
+    }
+
+    [Fact]
     public void Endurance_saves_once_and_absorption_turns_pain_into_strength()
     {
         using var arena = new Arena();

@@ -63,6 +63,18 @@ public class StageTests
     }
 
     [Fact]
+    public void AnErrorHaltsNoStage()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 7, Strong);
+        arena.Player.EndsOnErrors = false;
+        Game.CharacterBhList[0].RefDamageable.OnHealthSet += static _ => throw new InvalidOperationException("a broken dragon");
+        Game.RefreshDelegate += static () => throw new InvalidOperationException("a broken screen");
+        arena.Until(static () => Stages.CurrStage == 8 && Game.RefGameDirector.DirectingDone, "the next stage", 200);
+        Lord.Die();
+        arena.Until(static () => Stages.CurrStage == 1 && Game.RefGameDirector.DirectingDone, "the first stage");
+    }
+
+    [Fact]
     public void AWaveThatTakesTooLongIsLost()
     {
         using var arena = new BattleArena(seed: 1, stage: 454, (103009, 1));
@@ -118,15 +130,19 @@ public class StageTests
         Assert.Equal(Enumerable.Range(51, leap).Sum(Stages.StageManaGem), UserData.Instance.Gold - before);
     }
 
-    [Fact]
-    public void WhoComesBackAfterHoursFightsWhereSheHasArrivedMeanwhile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesBackAfterHoursFightsWhereSheHasArrivedMeanwhile(bool leftAtTheDoorOfARift)
     {
         using var arena = new BattleArena(seed: 1, stage: 20, Strong);
+        if (leftAtTheDoorOfARift) Game.StartRiftStage(Content.Table("TableRiftRound")[0].Int("round_id"), reloadDragon: false);
         UserData.UserStat.UpdateHighestStage(Stages.CurrStageAttr, 300);
         UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now.AddHours(-5);
         Game.OnResume();
         ComeBack(arena);
         Assert.True(Stages.CurrStage > 20);
+        Assert.False(Game.PlayRift);
         Assert.Equal(Stages.CurrStage, Stages.CurrStageInfo!.Stage);
     }
 

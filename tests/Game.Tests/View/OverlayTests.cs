@@ -97,11 +97,13 @@ public class OverlayTests
     }
 
     [Fact]
-    public void A_faster_game_ends_when_its_time_is_over()
+    public void A_faster_game_begins_even_in_a_pause_and_ends_when_its_time_is_over()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);
         UserData.UserStat.SpeedBuff_EndTime = ServerTime.Now.AddSeconds(3).Ticks;
+        arena.Game.PauseGame();
         arena.Game.RefUIGame!.CheckGameSpeed();
+        arena.Game.ResumeGame();
         Assert.Equal(1.8f, arena.Game.GameSpeed);
         arena.Seconds(5);
         Assert.Equal(1, arena.Game.GameSpeed);

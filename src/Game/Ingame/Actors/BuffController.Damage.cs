@@ -43,19 +43,19 @@ public sealed partial class BuffController
     {
         var theirs = attacker.RefBuffController;
         float added = Burning(log) - Armoured(log);
-        if (GetBuff(EBuffType.poison) is { } poison) added += Note(log, "poison add damage", poison.Info.buffValue * basic);
+        if (GetBuff(EBuffType.poison) is { } poison) added += Note(log, "poison add damage :", poison.Info.buffValue * basic);
         added += Raging(theirs, log);
-        if (theirs.GetBuff(EBuffType.focus) is { } focus) added += Note(log, "attacker focus add damage", FocusRate(focus) * basic);
+        if (theirs.GetBuff(EBuffType.focus) is { } focus) added += Note(log, "attacker focus add damage :", FocusRate(focus) * basic);
         if (theirs.GetBuff(EBuffType.beyond) is { } beyond)
         {
-            added += Note(log, "beyond add damage", basic);
+            added += Note(log, "beyond add damage :", basic);
             beyond.ReduceOnInvoke();
         }
-        added += (BerserkTaken(log) + BerserkDealt(theirs, log)) * basic;
+        added += BerserkTaken(basic, log) + BerserkDealt(theirs, basic, log);
         if (type == EDamageType.Skill && GetBuff(EBuffType.frostbite) is { } frostbite)
         {
             float more = owner.IsMonster && HaveBuff(EBuffType.slow) ? Bonus(EBonusType.frostbite_dmg_up_slow) : 0;
-            added += Note(log, "frostbite add damage", (2 + more) * basic);
+            added += Note(log, "frostbite add damage:", (2 + more) * basic);
             frostbite.ReduceOnInvoke();
         }
         if (owner.IsMonster) added += WeakMonster(theirs, type) * basic;
@@ -65,14 +65,14 @@ public sealed partial class BuffController
         added += (rate + (attacker.BuffStatusRate.DamageRate - 1) + (owner.BuffStatusRate.DamageTakeRate - 1)) * basic;
         GetBuff(EBuffType.protect)?.ReduceOnInvoke();
         GetBuff(EBuffType.shield)?.ReduceOnInvoke();
-        Note(log, "damage taken rate add damage", (owner.BuffStatusRate.DamageTakeRate - 1) * basic);
-        return Note(log, "[Add Damage]", added);
+        Note(log, "damage taken rate add damage:", (owner.BuffStatusRate.DamageTakeRate - 1) * basic);
+        return Note(log, "[Add Damage] :", added);
     }
 
     private float Burning(StringBuilder? log)
     {
         if (GetBuff(EBuffType.burn) is not { } burn) return 0;
-        float added = Note(log, "burn add damage", burn.Value);
+        float added = Note(log, "burn add damage :", burn.Value);
         (GetBuff(EBuffType.ignite) ?? burn).ReduceOnInvoke();
         return added;
     }
@@ -80,7 +80,7 @@ public sealed partial class BuffController
     private float Armoured(StringBuilder? log)
     {
         if (GetBuff(EBuffType.armor) is not { } armor) return 0;
-        float held = Note(log, "armor reduce damage", armor.Value);
+        float held = Note(log, "armor reduce damage :", armor.Value);
         int used = armor.ReduceOnInvoke();
         if (!owner.IsMonster) AddAnonymouseBuff(EBuffType.thorn, Bonus(EBonusType.thorn_add_used_armor) * used);
         return held;
@@ -96,31 +96,33 @@ public sealed partial class BuffController
             if (Bonus(EBonusType.rage_dmg_up_150) > World.Random.Share) added += 0.5f * rage.Value;
         }
         rage.ReduceOnInvoke();
-        return Note(log, "attacker rage add damage", added);
+        return Note(log, "attacker rage add damage :", added);
     }
 
     private float FocusRate(BuffInstance focus) =>
         focus.Info.buffValue + (owner.HpRate >= 0.8f ? Bonus(EBonusType.focus_dmg_up_hp_80) : 0);
 
     /// <summary>The price of fury: who rages is hurt more, unless focus prevents it.</summary>
-    private float BerserkTaken(StringBuilder? log)
+    private float BerserkTaken(float basic, StringBuilder? log)
     {
         if (GetBuff(EBuffType.berserk) is not { } berserk) return 0;
-        bool focused = HaveBuff(EBuffType.focus);
-        float share = focused && HaveBuff(EBuffType.berserk_reverse) ? -0.02f : focused && HaveBuff(EBuffType.berserk_immune_I_have_focus) ? 0 : 0.01f;
-        return Note(log, "berserk add rate", share * berserk.Value);
+        float fury = berserk.Value * basic;
+        if (!HaveBuff(EBuffType.focus)) return Note(log, "if berserk addDamage :", 0.01f * fury);
+        if (HaveBuff(EBuffType.berserk_reverse)) return Note(log, "if forcus, berserk and berserk_reverse addDamage :", -0.02f * fury);
+        if (!HaveBuff(EBuffType.berserk_immune_I_have_focus)) return Note(log, "if forcus, berserk and berserk_immune_I_have_focus addDamage :", 0.01f * fury);
+        log?.Append("\n if forcus, berserk and berserk_immune_I_have_focus : apply not adddamage");
+        return 0;
     }
 
-    private static float BerserkDealt(BuffController theirs, StringBuilder? log)
+    private static float BerserkDealt(BuffController theirs, float basic, StringBuilder? log)
     {
         if (theirs.GetBuff(EBuffType.berserk) is not { } berserk) return 0;
-        float share = 0.02f;
-        if (theirs.HaveBuff(EBuffType.focus))
-        {
-            if (theirs.HaveBuff(EBuffType.berserk_reverse)) share = -0.01f;
-            else if (theirs.GetBuff(EBuffType.berserk_damage_up_I_have_focus) is { } more) share += 0.01f * more.RateValue;
-        }
-        return Note(log, "attacker berserk add rate", share * berserk.Value);
+        float fury = berserk.Value * basic;
+        if (!theirs.HaveBuff(EBuffType.focus)) return Note(log, "if Attacker berserk addDamage :", 0.02f * fury);
+        if (theirs.HaveBuff(EBuffType.berserk_reverse)) return Note(log, "if Attacker forcus, berserk and berserk_reverse addDamage :", -0.01f * fury);
+        if (theirs.GetBuff(EBuffType.berserk_damage_up_I_have_focus) is not { } more) return Note(log, "if Attacker forcus, berserk addDamage :", 0.02f * fury);
+        float rate = Note(log, "if Attacker forcus, berserk and berserk_damage_up_I_have_focus addrateValue :", 0.01f * more.RateValue);
+        return Note(log, "if Attacker forcus, berserk and berserk_damage_up_I_have_focus addDamage :", (rate + 0.02f) * fury);
     }
 
     /// <summary>What slowness and blindness cost a monster, as a share of the blow.</summary>
@@ -146,7 +148,7 @@ public sealed partial class BuffController
 
     private static float Note(StringBuilder? log, string what, float value)
     {
-        log?.Append(Numbers.Culture, $"\n {what} : {value}");
+        log?.Append(Numbers.Culture, $"\n {what} {value}");
         return value;
     }
 }

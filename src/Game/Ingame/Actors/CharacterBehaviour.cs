@@ -232,7 +232,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     protected abstract void OnDie();
 
     /// <summary>Up again and in full health.</summary>
-    protected void GetUp()
+    public void Revive()
     {
         Dead = false;
         RefCollider.Enabled = true;
@@ -240,6 +240,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
         RefDamageable.DisableInvulnerability();
         RefDamageable.SetHealthMax();
         InitStatusUI();
+        ChangeState(ECharacterState.Entry);
     }
 
     private void OnHit(float damage, Damageable damageable)

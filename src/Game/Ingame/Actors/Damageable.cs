@@ -101,6 +101,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         try
         {
             float damage = type == EDamageType.Dot ? LoseHealth(amount, attacker, null) : CalculateDamage(amount, attacker!, type);
+            if (owner.Dead) return;
             owner.Show(effect, attacker?.Attr);
             AfterDamage(damage, position, attacker, type);
         }
@@ -140,6 +141,8 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         }
         if (attacker.RefBuffController.GetBuff(EBuffType.vampire) is { } vampire) Drink(attacker, vampire);
         if (Buffs.GetBuff(EBuffType.shock) is { } shock) Spread(shock);
+        // Nobody is slain twice.
+        if (owner.Dead) return 0;
         if (!owner.IsMonster && Bonus(EBonusType.regeneration_upgrade) > 0) Buffs.InvokeRegeneration();
 
         float rate = AttributeAffinity.Instance.GetDamageMultiplier(type);
@@ -186,7 +189,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
         var hit = new HitInfo(attacker, damage);
         DamagedCnt = DamagedCnt + 1 < ManyHits ? DamagedCnt + 1 : HitsAfterMany;
         foreach (var condition in HitConditions) owner.RefSkillController.InvokeTrigger(condition, hit);
-        if (CurrentHp <= 0)
+        if (CurrentHp <= 0 && !owner.Dead)
         {
             owner.RefSkillController.InvokeTrigger(ESkillCondition.died, hit);
             OnDie?.Invoke(this);

@@ -109,12 +109,6 @@ public sealed class DragonBehaviour : CharacterBehaviour
         View?.ShowSkillInfo(Dragon, skillName);
     }
 
-    public void Revive()
-    {
-        GetUp();
-        ChangeState(ECharacterState.Entry);
-    }
-
     protected override void OnDie()
     {
         RefDamageable.EnableInvulnerability();

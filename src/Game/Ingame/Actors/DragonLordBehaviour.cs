@@ -58,9 +58,13 @@ public sealed class DragonLordBehaviour : CharacterBehaviour
     {
         base.Update();
         if (CurrentState == ECharacterState.Attack) LordMana.Regenerate(World.Clock.Delta * RefGameManager.GameSpeed);
-        if (World.Clock.Now < nextAct) return;
-        nextAct += ActGap;
-        Act();
+        // A pause holds also what statuses do to the lord.
+        if (RefGameManager.GameSpeed == 0) nextAct += World.Clock.Delta;
+        else if (World.Clock.Now >= nextAct)
+        {
+            nextAct += ActGap;
+            Act();
+        }
     }
 
     protected override void Enter(ECharacterState state)
@@ -89,8 +93,9 @@ public sealed class DragonLordBehaviour : CharacterBehaviour
     /// <summary>Strikes the nearest enemy, if there is one.</summary>
     public void AttackDirectly()
     {
+        if (Dead || !this.Exists()) return;
         using var nearest = RefGameManager.RefTargetManager.FindSkillTarget(ESkillTargetSelect.enemy_closest, this, 1);
-        if (Dead || nearest is not { Count: > 0 }) return;
+        if (nearest is not { Count: > 0 }) return;
         nearest[0].RefDamageable.TakeDamageFromDirectAttack(Atk, this, BattleFieldConst.LordDirectAttack);
         DirectDragonic();
         NormalAttackCount++;
@@ -103,7 +108,7 @@ public sealed class DragonLordBehaviour : CharacterBehaviour
     /// <summary>Uses a skill and pays for it. False, and nothing is paid, when that isn't possible.</summary>
     public bool DoLordSkill(int slot)
     {
-        if (Dead || RefSkillController.GetLordSkill(slot) is not { } skill || !LordMana.TryUse(LordSkillArray[slot]!.ManaCost)) return false;
+        if (Dead || !this.Exists() || RefSkillController.GetLordSkill(slot) is not { } skill || !LordMana.TryUse(LordSkillArray[slot]!.ManaCost)) return false;
         skill.RunWithVFX(Info.LordSkillVFXNameArray[slot]);
         DirectDragonic();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.lord_skill, 1);
@@ -119,12 +124,6 @@ public sealed class DragonLordBehaviour : CharacterBehaviour
         int track = first ? 1 : 2;
         RefSpine.Play(gesture, loop: false, track);
         RefSpine.Figure!.MixOut(track, 0.5f, 0.8f * RefSpine.Figure.LengthOf(gesture));
-    }
-
-    public void Revive()
-    {
-        GetUp();
-        ChangeState(ECharacterState.Entry);
     }
 
     protected override void OnDie()

@@ -16,7 +16,7 @@ public sealed partial class DragonProducer : Component
     /// <summary>Dragons to look at. They have no part in the fight.</summary>
     public List<CharacterBehaviour> SimulationCharacterBhList { get; } = [];
 
-    public DragonLordBehaviour? CurrentDragonLord { get; private set; }
+    public DragonLordBehaviour? CurrentDragonLord => Game.RefTargetManager.Lord;
 
     private static GameManager Game => GameManager.Instance;
 
@@ -69,7 +69,6 @@ public sealed partial class DragonProducer : Component
     public Task<DragonLordBehaviour?> MakeLord(DragonLord lord) =>
         Make<DragonLordBehaviour>(CharacterBhList, DragonLordBehaviour.Template, LordPlace, lord, one =>
         {
-            CurrentDragonLord = one;
             one.InitData(lord);
             return one.InitSpine();
         });
@@ -102,7 +101,6 @@ public sealed partial class DragonProducer : Component
     {
         loads++;
         Clear(CharacterBhList);
-        CurrentDragonLord = null;
         Game.StopDialogue();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class GameDirector : Component
     /// <summary>The stage is being fought; off while the field changes.</summary>
     public bool DirectingDone { get; private set; }
 
-    /// <summary>A side stage is about to begin. The main stages have to wait.</summary>
+    /// <summary>A side stage is about to begin.</summary>
     public bool StartDungeonStage { get; private set; }
 
     /// <summary>The land behind the fight. A battle without pictures has none.</summary>
@@ -22,18 +22,12 @@ public sealed partial class GameDirector : Component
     private static GameManager Game => GameManager.Instance;
     private static StagesData Stages => StagesData.Instance;
 
-    public void NextStage() => OnMainStages(DirectingNextStage());
-    public void PrevStage() => OnMainStages(DirectingPrevStage());
+    public void NextStage() => Direct(DirectingNextStage());
+    public void PrevStage() => Direct(DirectingPrevStage());
     public void BackMainStage() => Direct(DirectingBackMainStage());
 
     /// <summary>The player's data begin anew already.</summary>
     public void Regression() => Direct(DirectingRegression());
-
-    private void OnMainStages(Steps steps)
-    {
-        if (StartDungeonStage) World.Log.Info("The main stages wait for a dungeon");
-        else Direct(steps);
-    }
 
     internal void Direct(Steps steps)
     {
@@ -100,7 +94,7 @@ public sealed partial class GameDirector : Component
 
     private Steps DirectingRegression()
     {
-        Game.StopGame();
+        Game.ForceClear();
         yield return null;
         var show = UIRegressionShow.Open();
         AudioController.Instance.PlaySound(ESound.regression);

@@ -6,17 +6,21 @@ public partial class GameManager
     /// <summary>The dragons give everything. Each wave costs a yellow stone.</summary>
     public bool DragonPowerUp { get; private set; }
 
-    /// <summary>The living dragons and the lord. Does nothing during a dialogue, which holds everybody.</summary>
-    public void SetDragonStateAll(ECharacterState state)
+    /// <summary>The dragons and the lord in turn. An error with one of them costs the others nothing.</summary>
+    private void ForAll(Action<CharacterBehaviour> command)
     {
-        if (InDialogue) return;
-        for (int i = 0; i < CharacterBhList.Count; i++) if (!CharacterBhList[i].Dead) CharacterBhList[i].ChangeState(state);
+        for (int i = 0; i < CharacterBhList.Count; i++) World.Log.Guard(CharacterBhList[i], command);
     }
 
-    public void SetDragonFiringAll(bool on)
+    private void ForAllAlive(Action<CharacterBehaviour> command) => ForAll(one => { if (!one.Dead) command(one); });
+
+    /// <summary>The living. Does nothing during a dialogue, which holds everybody.</summary>
+    public void SetDragonStateAll(ECharacterState state)
     {
-        for (int i = 0; i < CharacterBhList.Count; i++) if (!CharacterBhList[i].Dead) CharacterBhList[i].SetFiring(on);
+        if (!InDialogue) ForAllAlive(one => one.ChangeState(state));
     }
+
+    public void SetDragonFiringAll(bool on) => ForAllAlive(one => one.SetFiring(on));
 
     /// <summary>Those who still come in begin to fire when they have arrived.</summary>
     public void SetMonsterFiringAll(bool on)
@@ -25,40 +29,34 @@ public partial class GameManager
         for (int i = 0; i < monsters.Count; i++) monsters[i].SetFiring(on && !monsters[i].IsMoving);
     }
 
-    public void ClearDragonBuffAll()
-    {
-        foreach (var one in CharacterBhList) one.RefBuffController.RemoveBuffAll();
-    }
+    public void ClearDragonBuffAll() => ForAll(static one => one.RefBuffController.RemoveBuffAll());
 
     /// <summary>The fallen get up, the others are healed.</summary>
-    public void RestoreDragonAll()
+    public void RestoreDragonAll() => ForAll(static one =>
     {
-        for (int i = 0; i < CharacterBhList.Count; i++)
-        {
-            if (!CharacterBhList[i].Dead) CharacterBhList[i].RefDamageable.SetHealthMax();
-            else if (CharacterBhList[i] is DragonBehaviour dragon) dragon.Revive();
-            else if (CharacterBhList[i] is DragonLordBehaviour lord) lord.Revive();
-        }
-    }
+        if (one.Dead) one.Revive();
+        else one.RefDamageable.SetHealthMax();
+    });
 
     /// <summary>What passive skills and bonuses give at the start of stages and waves.</summary>
     private void CastWaveStartBuff()
     {
-        var all = CharacterBhList;
-        if (RefWaveManager.CurrWave == 1) for (int i = 0; i < all.Count; i++) all[i].OnStartStage();
-        for (int i = 0; i < all.Count; i++) all[i].OnStartWave();
+        if (RefWaveManager.CurrWave == 1) ForAll(static one => one.OnStartStage());
+        ForAll(static one => one.OnStartWave());
         int protect = (int)BonusManager.Instance.GetBonusValue(EBonusType.protect_wave_start);
         int accel = (int)BonusManager.Instance.GetBonusValue(EBonusType.accel_wave_start);
-        for (int i = 0; i < all.Count; i++)
+        ForAll(one =>
         {
-            if (protect > 0) all[i].RefBuffController.AddAnonymouseBuff(EBuffType.protect, protect);
-            if (accel > 0) all[i].RefBuffController.AddAnonymouseBuff(EBuffType.accel, accel);
-        }
+            one.RefBuffController.AddAnonymouseBuff(EBuffType.protect, protect);
+            one.RefBuffController.AddAnonymouseBuff(EBuffType.accel, accel);
+        });
     }
 
     public void CheckDragonDead(bool lordDied)
     {
-        if (lordDied && !Stop) FailStage();
+        if (!lordDied || Stop) return;
+        if (RefGameDirector.StartDungeonStage) World.Log.Info("Loading ING Dead Invalid");
+        else FailStage();
     }
 
     /// <summary>How far the lord is to the end of the strikes the player may ask for.</summary>

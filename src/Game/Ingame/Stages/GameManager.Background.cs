@@ -7,7 +7,7 @@ public partial class GameManager
     private const int LastFirstStep = 5;
 
     private readonly Queue<PendingPopup> popupQueue = [];
-    private Routine? dayCheck, popups, chatter;
+    private Routine? chatter;
     private DateTime today;
 
     /// <summary>Either goods or a message.</summary>
@@ -25,25 +25,30 @@ public partial class GameManager
     private void StartBackgroundRoutines()
     {
         StopDialogue();
-        dayCheck?.Stop();
-        dayCheck = Run(DayChangeCheckRoutine());
-        popups?.Stop();
-        popups = Run(PopupQueueRoutine());
+        today = ServerTime.Now.Date;
+        Run(Every(BetweenDayChecks, DayChangeCheck));
+        Run(Every(BetweenPopups, ShowNextPopup));
     }
 
-    private Steps DayChangeCheckRoutine()
+    /// <summary>For as long as the game runs, whatever happens once.</summary>
+    private Steps Every(float seconds, Action what)
     {
-        today = ServerTime.Now.Date;
+        Action<GameManager> guarded = _ => what();
         while (true)
         {
-            yield return GameUtils.GetCachedWait(BetweenDayChecks);
-            UserData.UserStat.AddPlayTime(TimeSpan.TicksPerSecond);
-            bool changed = DeliverMail();
-            if (ServerTime.Now.Date != today) changed |= BeginDay();
-            changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
-            changed |= PostData.Instance.RefreshPost();
-            if (changed) ForceSave();
+            yield return GameUtils.GetCachedWait(seconds);
+            World.Log.Guard(this, guarded);
         }
+    }
+
+    private void DayChangeCheck()
+    {
+        UserData.UserStat.AddPlayTime(TimeSpan.TicksPerSecond);
+        bool changed = DeliverMail();
+        if (ServerTime.Now.Date != today) changed |= BeginDay();
+        changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
+        changed |= PostData.Instance.RefreshPost();
+        if (changed) ForceSave();
     }
 
     private static bool DeliverMail()
@@ -80,32 +85,22 @@ public partial class GameManager
         return changed | TotalEventsData.Instance.CheckResetRoulette();
     }
 
-    private Steps PopupQueueRoutine()
+    private void ShowNextPopup()
     {
-        while (true)
-        {
-            if (popupQueue.TryDequeue(out var next))
-            {
-                if (next.Items is null) UIManager.InstanceOrNone?.ShowPopupMessage(next.Message, static () => { });
-                else UIManager.InstanceOrNone?.OpenUIAcquision(next.Items, null);
-            }
-            yield return GameUtils.GetCachedWait(BetweenPopups);
-        }
+        if (!popupQueue.TryDequeue(out var next)) return;
+        if (next.Items is null) UIManager.InstanceOrNone?.ShowPopupMessage(next.Message, static () => { });
+        else UIManager.InstanceOrNone?.OpenUIAcquision(next.Items, null);
     }
 
     /// <summary>After this the dragons are silent for a while.</summary>
     public void StopDialogue()
     {
         chatter?.Stop();
-        chatter = Run(DragonChatterRoutine());
+        chatter = Run(Every(BetweenChats, Chat));
     }
 
-    private Steps DragonChatterRoutine()
+    private void Chat()
     {
-        while (true)
-        {
-            yield return GameUtils.GetCachedWait(BetweenChats);
-            if (!Stop && CharacterBhList.Count > 0) World.Looks.Pick(CharacterBhList).CharStatUI?.StartDialogueCoroutine();
-        }
+        if (!Stop && CharacterBhList.Count > 0) World.Looks.Pick(CharacterBhList).CharStatUI?.StartDialogueCoroutine();
     }
 }

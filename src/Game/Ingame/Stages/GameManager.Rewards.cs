@@ -46,9 +46,10 @@ public partial class GameManager
         return gold;
     }
 
-    public void RefreshStageClear()
+    /// <summary>Tells the screens. Their errors take nobody's gold.</summary>
+    public void RefreshStageClear() => World.Log.Guard(this, static game =>
     {
-        RefUIGame?.RefreshIncubation();
-        RefreshDelegate?.Invoke();
-    }
+        game.RefUIGame?.RefreshIncubation();
+        game.RefreshDelegate?.Invoke();
+    });
 }

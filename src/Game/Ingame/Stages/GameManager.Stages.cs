@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The main stages: waves begin, the player goes on, falls back or sets out anew.</summary>
 public partial class GameManager
 {
-    private bool reloadWanted;
+    private bool reloadWanted, deckReloading;
 
     private static StagesData Stages => StagesData.Instance;
 
@@ -21,9 +21,10 @@ public partial class GameManager
         yield return Wait.For(BeginMainStage());
     }
 
-    /// <summary>With the deck as it is now.</summary>
+    /// <summary>With the deck as it is now, even if the battle was halted.</summary>
     internal Steps ReLoadMainStage()
     {
+        Stop = false;
         ClearFight();
         RefDragonProducer.ClearDragon();
         yield return null;
@@ -67,28 +68,26 @@ public partial class GameManager
     public void SuccessBossWave()
     {
         if (FinishSideStage(win: true) || IsLate("Success Ignore")) return;
-        if (Stages.CurrStage % 10 == 0)
-        {
-            foreach (var news in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReservNoti(news);
-            Menu?.CheckButtonLock();
-        }
         RefGameDirector.NextStage();
+        if (Stages.CurrStage % 10 != 0) return;
+        foreach (var news in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReservNoti(news);
+        Menu?.CheckButtonLock();
     }
 
     /// <summary>The lord fell, or the time is over.</summary>
     public virtual void FailStage()
     {
-        if (FinishSideStage(win: false) || IsLate("stage fail Ignore")) return;
+        if (FinishSideStage(win: false) || IsLate(RefGameDirector.StartDungeonStage ? "stage fail Ignore dungeon start" : "stage fail Ignore")) return;
+        RefGameDirector.PrevStage();
         if (!ExistStackUI) GameUtils.ShowToastNoBackground(LocalizeText.Translate("FAIL_STAGE_TIME_OVER"));
         RefreshStageClear();
-        RefGameDirector.PrevStage();
     }
 
     /// <summary>What happens while the field already changes counts no more: a shot may still fly when the boss has fallen.</summary>
     private bool IsLate(string note)
     {
         if (RefGameDirector.DirectingDone) return false;
-        World.Log.Info(note);
+        World.Log.Info(deckReloading ? note + " / now reload deck" : note);
         return true;
     }
 
@@ -111,8 +110,6 @@ public partial class GameManager
     /// <summary>After a return: the player chooses a lord and a land, and sets out anew.</summary>
     internal Steps RestartRoutine()
     {
-        ClearBattleField();
-        yield return null;
         yield return Wait.For(SelectLordAndStage());
         yield return RefGameDirector.FadeOut();
         RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
@@ -147,10 +144,15 @@ public partial class GameManager
 
     private Steps ReloadDeck()
     {
-        yield return RefGameDirector.FadeOut();
-        RefSelectDragonManager.ClearSelectInfo();
-        yield return Wait.For(ReLoadMainStage());
-        yield return RefGameDirector.FadeIn();
+        deckReloading = true;
+        try
+        {
+            yield return RefGameDirector.FadeOut();
+            RefSelectDragonManager.ClearSelectInfo();
+            yield return Wait.For(ReLoadMainStage());
+            yield return RefGameDirector.FadeIn();
+        }
+        finally { deckReloading = false; }
     }
 
     /// <summary>Ends the fight. The dragons stay.</summary>

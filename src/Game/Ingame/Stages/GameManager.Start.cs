@@ -84,7 +84,7 @@ public partial class GameManager
     public void OnResume()
     {
         if (!GameInitialized || !UserData.Instance.CheckTimeForOfflineReward() || Stop) return;
-        if (Stages.CurrStageInfo is { Kind: EStageKind.Main })
+        if (RefGameDirector.DirectingDone && Stages.CurrStageInfo is { Kind: EStageKind.Main })
         {
             Stages.SetMainStageInfo();
             GotoCurrentStage();

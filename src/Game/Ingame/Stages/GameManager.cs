@@ -61,9 +61,12 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     /// <summary>Scales what the battle counts in its own time. While it is paused even bonuses don't move it on.</summary>
     public float GameSpeed
     {
-        get => Paused ? 0 : baseSpeed + BonusManager.Instance.GetBonusValue(EBonusType.ingame_speed_up);
+        get => Paused ? 0 : FullSpeed;
         set => baseSpeed = value;
     }
+
+    /// <summary>How fast the battle goes when nobody has paused it.</summary>
+    public float FullSpeed => baseSpeed + BonusManager.Instance.GetBonusValue(EBonusType.ingame_speed_up);
 
     private static bool InDialogue => TutorialManager.Instance.IsPlayingDialogue;
 
@@ -117,7 +120,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
         if (!Stop && GameInitialized) BulletPools.Instance.UpdateBullets(Clock.StepSeconds);
     }
 
-    /// <summary>Halts the battle until <see cref="RestartGame"/>.</summary>
+    /// <summary>Halts the battle until it begins anew.</summary>
     public void StopGame()
     {
         Stop = true;

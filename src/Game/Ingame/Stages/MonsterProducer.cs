@@ -150,11 +150,11 @@ public sealed class MonsterProducer : Component
 
     public void ClearSepcialMonsterAll() => Clear(SpecialMonsterBhList);
 
-    private static void Clear(List<CharacterBehaviour> monsters)
+    private void Clear(List<CharacterBehaviour> monsters)
     {
         CharacterBehaviour[] all = [.. monsters];
         monsters.Clear();
-        foreach (var monster in all) monster.ForceDie();
+        foreach (var monster in all) World.Log.Guard(monster, static one => one.ForceDie());
     }
 
     protected override void WhenDestroyed()

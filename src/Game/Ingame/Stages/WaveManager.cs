@@ -35,13 +35,14 @@ public sealed partial class WaveManager : Component
     {
         if (CurrWave <= waves.Count)
         {
-            Game.PrepareWave();
+            World.Log.Guard(Game, static game => game.PrepareWave());
             State = EWaveState.Running;
             StartSpawn();
         }
         else if (bossInfo is not null)
         {
-            Game.PrepareBossWave(new Monster(MonstersData.Instance.FindTableInfo(bossInfo.monsterIdx), 0).Stat.Hp);
+            float health = new Monster(MonstersData.Instance.FindTableInfo(bossInfo.monsterIdx), 0).Stat.Hp;
+            World.Log.Guard(Game, game => game.PrepareBossWave(health));
             StartBossWave(bossInfo);
         }
     }
@@ -51,8 +52,7 @@ public sealed partial class WaveManager : Component
     {
         bool last = State == EWaveState.Boss || ++CurrWave > TotalWave;
         State = EWaveState.Wait;
-        try { Game.AddWaveReward(last, IsGoldBoss && last); }
-        catch (Exception e) { World.Log.Error("A wave couldn't be paid", e); }
+        World.Log.Guard(Game, game => game.AddWaveReward(last, IsGoldBoss && last));
         if (!last)
         {
             StartNextWave();
@@ -165,7 +165,7 @@ public sealed partial class WaveManager : Component
         while (true)
         {
             yield return GameUtils.GetCachedWait(BetweenBeams);
-            Game.RefRaidDmgController.MakeDamager();
+            if (!Game.Paused) Game.RefRaidDmgController.MakeDamager();
         }
     }
 }

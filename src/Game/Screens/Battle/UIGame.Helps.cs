@@ -23,13 +23,13 @@ public sealed partial class UIGame
     private static void RaiseSpeed()
     {
         Game.GameSpeed = 1;
-        Game.GameSpeed += SpeedGain;
+        Game.GameSpeed = Game.FullSpeed + SpeedGain;
     }
 
     /// <summary>The first help counts as twice the speed, whatever it is exactly.</summary>
     public void SetGameSpeed()
     {
-        float speed = Game.GameSpeed;
+        float speed = Game.FullSpeed;
         gameSpeedBuffUI.Value = (speed >= FastSpeed ? speed - FastSpeed + 2 : speed).ToString("P0", Numbers.Culture);
     }
 
@@ -110,9 +110,7 @@ public sealed partial class UIGame
 
     private void RefreshSpeedBuffTimer()
     {
-        // Whatever is paused has no speed to tell or to raise.
-        if (Game.Paused) return;
-        if (Owns(SpeedPackage) && !speedPackageApplied && Game.GameSpeed < FastSpeed)
+        if (Owns(SpeedPackage) && !speedPackageApplied && Game.FullSpeed < FastSpeed)
         {
             speedPackageApplied = true;
             ChangeSpeed(RaiseSpeed);
