@@ -9,10 +9,11 @@ public sealed class ActorFigure() : Node("Figure")
     /// <summary>Units of a drawing in one of the field.</summary>
     private const float Unit = 94;
 
-    private const float FlashSeconds = 0.03f, RecoilSeconds = 0.18f;
+    private const float FlashSeconds = 0.03f, RecoilSeconds = 0.18f, EntranceSeconds = 0.7f;
     private static readonly SKColor White = new(255, 255, 255, 77), Red = new(204, 0, 0, 77);
 
-    private double hitAt = double.NegativeInfinity;
+    private double hitAt = double.NegativeInfinity, entersAt = double.NegativeInfinity;
+    private Vector2 entrance;
 
     public Figure? Figure { get; private set; }
 
@@ -55,13 +56,18 @@ public sealed class ActorFigure() : Node("Figure")
         if (World!.Clock.Now > hitAt + 2 * FlashSeconds) hitAt = World.Clock.Now;
     }
 
+    /// <summary>Comes flying from so far away, in units of the field. Only the eye sees it.</summary>
+    public void Enter(Vector2 from) => (entrance, entersAt) = (from, World!.Clock.Now);
+
     protected override void Draw(Painter painter)
     {
         if (Figure is null) return;
         double age = World!.Clock.Now - hitAt;
         Figure.Tint = age < FlashSeconds ? White : age < 2 * FlashSeconds ? Red : default;
         float back = age < RecoilSeconds ? Recoil * MathF.Sin(MathF.PI * MathF.Sqrt((float)age / RecoilSeconds)) : 0;
-        painter.Push(Affine.Move(back / Scale.X, 0));
+        float left = 1 - Math.Min(1, (float)(World.Clock.Now - entersAt) / EntranceSeconds);
+        var place = (new Vector2(back, 0) + entrance * left * left) / Scale;
+        painter.Push(Affine.Move(place.X, place.Y));
         Figure.Draw(painter);
         painter.Pop();
     }

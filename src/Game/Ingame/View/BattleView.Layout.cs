@@ -41,7 +41,7 @@ public sealed partial class BattleView
                             {
                                 land,
                                 new Widget { Box = Box.Centre(1, 1), Children = { air } },
-                                new Widget("Boss camera") { Components = { new BossCamera() }, Children = { camera } },
+                                new Widget("Battle camera") { Components = { new BattleCamera() }, Children = { camera } },
                             },
                         },
                     },

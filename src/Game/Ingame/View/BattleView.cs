@@ -19,6 +19,9 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     /// <summary>A boss touches down so many seconds after its effect has begun.</summary>
     private const float Landing = 0.5f;
 
+    /// <summary>Half the width of the broadest, in heights of its own.</summary>
+    private const float Broad = 0.65f;
+
     private const float Recoil = 0.25f, HeavyRecoil = 0.1f;
 
     /// <summary>How fast those who sleep stay behind, in units a second.</summary>
@@ -76,8 +79,22 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
         actor.RefDamageable.OnDie += showFall;
         bool boss = actor is MonsterBehaviour { Boss: true };
         actor.RefSpine.Recoil = boss ? HeavyRecoil : actor.IsMonster ? Recoil : -HeavyRecoil;
+        if (actor.IsMonster) actor.RefSpine.Enter(FromOutside(actor));
         if (boss) Run(AwaitBoss(actor));
         return CharacterStatusUIController.Instance.Assign(actor);
+    }
+
+    /// <summary>
+    /// Monsters begin at the edges of the field, but wide and high windows show more than that: how far one has to come
+    /// so that nobody sees it appear in the sky.
+    /// </summary>
+    private Vector2 FromOutside(CharacterBehaviour actor)
+    {
+        var field = MainCameraHolder.MainCamera!;
+        Vector2 at = actor.Position, corner = field.ToField(new(World.Screen.Width, 0));
+        float half = actor.RefSpine.Height * Broad;
+        if (at.X >= Field.HalfWidth) return new(Math.Max(0, corner.X + half - at.X), 0);
+        return MathF.Abs(at.Y) < Field.HalfHeight ? default : new(0, MathF.Sign(at.Y) * Math.Max(0, corner.Y + half - MathF.Abs(at.Y)));
     }
 
     /// <summary>It lands with weight where its way in ends.</summary>

@@ -15,7 +15,7 @@ public sealed class StageLimitTimeUI : Widget
         Children.Add(chip = new Panel("SubTab") { Box = Box.At(0, 0, 84, 30), Children = { new Picture("IconClock").At(17, 15, 23), time } });
         Children.Add(warning = new Panel("ToastPill")
         {
-            Box = Box.At(-420, 44, 380, 62),
+            Box = Box.At(-175, 42, 380, 62),
             Children =
             {
                 new Picture("IconClock").At(32, 31, 40), lastSeconds,
@@ -41,6 +41,11 @@ public sealed class StageLimitTimeUI : Widget
         remaining = Math.Max(0, remaining);
         time.Show(remaining, "F2");
         if (remaining > WarningSeconds) return;
+        if (remaining == 0)
+        {
+            warning.Active = false;
+            return;
+        }
         if (!warning.Active)
         {
             warning.Active = true;

@@ -119,7 +119,9 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     private static void Show(Toast toast)
     {
-        if (UIManager.InstanceOrNone is { ExistStackUI: false } ui) ui.CanvasForToast.Children.Add(toast);
+        if (UIManager.InstanceOrNone is not { ExistStackUI: false } ui) return;
+        CharacterStatusUIController.Instance.Hush();
+        ui.CanvasForToast.Children.Add(toast);
     }
 
     public void ShowSkillInfo(Character caster, string skillNameKey) => dragonSkillInfo.SetSkillInfo(caster, skillNameKey);

@@ -136,7 +136,7 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         talkLeft = DialogueSeconds;
     }
 
-    private void StopDialogue()
+    internal void StopDialogue()
     {
         dialogue.Active = false;
         talkLeft = 0;

@@ -21,6 +21,12 @@ public sealed class CharacterStatusUIController : MonoSingleton<CharacterStatusU
         bar.Bind(actor);
         return bar;
     }
+
+    /// <summary>Nobody talks into what is announced.</summary>
+    public void Hush()
+    {
+        for (int i = 0; i < pool.Pool.Count; i++) pool.Pool[i].Bar.StopDialogue();
+    }
 }
 
 /// <summary>Status bars that are ready to be used. They show themselves when there is something to show.</summary>

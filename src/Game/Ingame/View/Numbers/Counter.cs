@@ -20,8 +20,8 @@ public sealed class Counter(string style, float align = 0.5f, string name = "") 
     public void Show(int left, int most)
     {
         left.TryFormat(text, out length, default, Numbers.Culture);
-        " / ".CopyTo(text.AsSpan(length));
-        length += 3;
+        "/".CopyTo(text.AsSpan(length));
+        length++;
         most.TryFormat(text.AsSpan(length), out int more, default, Numbers.Culture);
         length += more;
     }
