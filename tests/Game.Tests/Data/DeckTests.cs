@@ -67,6 +67,11 @@ public class DeckTests
         Decks.LoadDeck(EDeckType.RIFT_DECK);
         Decks.LoadDeck(EDeckType.Main);
         Assert.Equal(new Vector3(1, 2, 0), Decks.CurrDeck[First.Uid]!.Pos);
+
+        Decks.LoadPermanentDataFromServer(Decks.JsonStr);
+        Decks.UpdateDragon(First.Uid, new Vector3(3, 4, 0));
+        Decks.LoadDeck(EDeckType.Main);
+        Assert.Equal(new Vector3(3, 4, 0), Decks.CurrDeck[First.Uid]!.Pos);
     }
 
     [Fact]

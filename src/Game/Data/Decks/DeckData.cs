@@ -20,6 +20,10 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
     public Deck RiftDeck { get; set; } = new();
 
     public Deck CurrDeck => DeckList[0];
+
+    /// <summary>Which of the kept decks fights in the main stages.</summary>
+    public static int SelectedDeckType => World.Current.Find<Preferences>()?.GetInt(PrefsKeys.SelectedDeckType, (int)EDeckType.Main) ?? (int)EDeckType.Main;
+
     public Deck? this[int index] => DeckList.ElementAtOrDefault(index);
 
     private static List<Deck> NewDecks() => [.. Enumerable.Range(0, DeckCount).Select(static _ => new Deck())];
@@ -52,6 +56,14 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
         for (int i = 0; i < Math.Min(records.Count, DeckCount); i++) decks[i].FromJson(records[i]);
         DeckList.Clear();
         DeckList.AddRange(decks);
+        ShareCurrDeck();
+    }
+
+    /// <summary>Stored apart, the deck in use and the one it came from would each remember other places on the field.</summary>
+    private void ShareCurrDeck()
+    {
+        if (this[SelectedDeckType] is { } kept && kept.Placed.Select(static place => place.Did).SequenceEqual(CurrDeck.Placed.Select(static place => place.Did)))
+            DeckList[SelectedDeckType] = CurrDeck.Clone();
     }
 
     public void AddDragonToCurrDeck(Character dragon) => AddDragon(dragon.Uid);

@@ -23,12 +23,10 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
     public void TryRun()
     {
         if (OwnerBh.RefSkillController.Time - lastRunTime < Info.cooldown) return;
-        if (OwnerBh.World.Random.Share < Info.activeRate) Run(vfx);
+        if (OwnerBh.World.Random.Share < Info.activeRate) RunWithVFX(vfx);
     }
 
-    public void RunWithVFX(string vfx) => Run(vfx);
-
-    private void Run(string vfx)
+    public void RunWithVFX(string vfx)
     {
         if (OwnerBh.Dead) return;
         if (OwnerBh.HaveBuff(EBuffType.silence))

@@ -122,6 +122,10 @@ public sealed partial class DragonProducer : Component
         actor.Node.Destroy();
     }
 
+    /// <summary>Has somebody fight along who was made elsewhere, or no longer.</summary>
+    public void IncludeDragon(CharacterBehaviour dragon) => CharacterBhList.Add(dragon);
+    public void ExcludeDragon(CharacterBehaviour dragon) => CharacterBhList.Remove(dragon);
+
     /// <summary>The lord can be found here too.</summary>
     public CharacterBehaviour? FindDragon(string uid) => Find(CharacterBhList, uid);
     public CharacterBehaviour? FindSimulationDragon(string uid) => Find(SimulationCharacterBhList, uid);

@@ -82,7 +82,7 @@ public sealed partial class GameDirector : Component
         Game.SetDragonStateAll(ECharacterState.Wait);
         yield return null;
         ShowBackground(static bg => bg.MakeMainStageBg());
-        int deck = Game.World.Find<Preferences>()?.GetInt(PrefsKeys.SelectedDeckType, (int)EDeckType.Main) ?? (int)EDeckType.Main;
+        int deck = DeckData.SelectedDeckType;
         DeckData.Instance.LoadDeck((EDeckType)deck);
         Stages.SetMainStageInfo();
         (StartDungeonStage, Game.PlayRaid, Game.PlayRift) = (false, false, false);

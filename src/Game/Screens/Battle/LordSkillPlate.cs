@@ -8,7 +8,6 @@ public sealed partial class LordSkillPlate : Component
 {
     private const int MaxNormalAttackCount = 30;
     private const float ReloadSeconds = 3, AfterCast = 0.2f, AfterRefusal = 1;
-    private const int AutoAttackPackage = 788888;
 
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
@@ -125,7 +124,7 @@ public sealed partial class LordSkillPlate : Component
     /// <summary>Whoever owns the metronome has it for good.</summary>
     public void RefreshAutoCast()
     {
-        if (!autoUnlocked && ItemsData.Instance.HasItem(AutoAttackPackage)) autoUnlocked = true;
+        if (!autoUnlocked && ItemsData.Instance.HasItem(ItemsData.ITEM_ID_AUTO_ATTACK)) autoUnlocked = true;
         ShowLocker();
     }
 

@@ -4,10 +4,9 @@ namespace Emberwild.Game;
 public sealed class SkillCastInfoUI : Widget
 {
     private const float ShowTime = 1, Side = 62, Ends = 150;
-
-    private readonly Panel banner = new("Toast") { Active = false };
     private const int MostFaces = 12;
 
+    private readonly Panel banner = new("Toast") { Active = false };
     private readonly Dictionary<string, Medal> faces = [];
     private readonly Label skill = new("toast") { Colour = "goldLight" };
     private Tween? hiding;

@@ -7,13 +7,14 @@ public sealed class TotalStatusUI : Widget
 
     private readonly Picture mainSlider = new("BarFillRed") { Box = Box.Fill(3, 3, 3, 3) }, subSlider = new("BarFillRed") { Tint = "hpTrail", Box = Box.Fill(3, 3, 3, 3) };
     private readonly Label bossName = new("hudSmall") { Align = 0.5f, Zoom = 1.06f, Box = Box.Fill(24, 0, 24) };
-    private float maximum, totalHp, trail, trailProgress;
     private readonly Action<float, Damageable> onDamaged;
+    private float maximum, totalHp, trail, trailProgress;
     private bool trailing;
 
     public TotalStatusUI()
     {
-        onDamaged = (damage, _) => TotalHpChange(damage);
+        // A boss that was counted may come again as a helper, whose health is its own affair.
+        onDamaged = (damage, hurt) => { if (GameManager.Instance.RefMonsterProducer.MonsterBhList.Contains(hurt.RefCharacterBh)) TotalHpChange(damage); };
         Children.Add([new Panel("BarTrack"), subSlider, mainSlider, new Picture("IconBoss").At(-4, 12, 46), bossName]);
         Clear();
     }

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Helps that last for a while, or for good: a faster game, a lord who strikes by himself, stages that are skipped.</summary>
 public sealed partial class UIGame
 {
-    private const int SpeedPackage = 788887, AutoAttackPackage = 788888;
+    private const int SpeedPackage = ItemsData.ITEM_ID_GAME_SPEED, AutoAttackPackage = ItemsData.ITEM_ID_AUTO_ATTACK;
     private const float SpeedGain = 0.8f, FastSpeed = 1.8f;
 
     private bool speedPackageApplied;
@@ -94,7 +94,7 @@ public sealed partial class UIGame
             RefreshSpeedBuffTimer();
             RefreshStagewarpBuff();
             RefreshTips();
-            RefreshPassRewardRedPoint();
+            RefreshPassReward();
             OpenReservedContents();
             yield return GameUtils.GetCachedWait(1);
         }

@@ -45,9 +45,7 @@ public sealed partial class UIGame
         totalEventBtn.Dot.Active = Rewards.CheckCanGetTotalEventLoginReward();
     }
 
-    public void RefreshPassReward() => RefreshPassRewardRedPoint();
-
-    private void RefreshPassRewardRedPoint()
+    public void RefreshPassReward()
     {
         if (passRewardRows.Count == 0) passRewardRows = PassRewardsData.Instance.GetPassRewardList(StagePass);
         passReward ??= PassRewardsData.Instance.GetPassRewardInstanceData(StagePass);
