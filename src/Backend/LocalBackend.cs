@@ -14,7 +14,7 @@ public sealed class LocalBackend : IDisposable
     private readonly Lock gate = new();
     private long lastKey;
 
-    private LocalBackend(string? file, TimeProvider time)
+    private LocalBackend(string? file, ComputerTime time)
     {
         Time = time;
         clock = new SteadyClock(time, notices.Enqueue);
@@ -24,14 +24,14 @@ public sealed class LocalBackend : IDisposable
 
     public Faults Faults { get; } = new();
 
-    /// <summary>The computer's clock, which the server's clock follows.</summary>
-    public TimeProvider Time { get; }
+    /// <summary>The computer's clocks, which the server's clock follows.</summary>
+    public ComputerTime Time { get; }
 
     /// <summary>Returns at once; the file is opened on a thread of its own. Each session's Ready tells how that went.</summary>
-    public static LocalBackend Open(string file, TimeProvider? time = null) => new(file, time ?? TimeProvider.System);
+    public static LocalBackend Open(string file, ComputerTime? time = null) => new(file, time ?? new ComputerTime());
 
     /// <summary>Keeps all in memory and does its work within each call, so that answers come in the same order every time.</summary>
-    public static LocalBackend InMemory(TimeProvider? time = null) => new(null, time ?? TimeProvider.System);
+    public static LocalBackend InMemory(ComputerTime? time = null) => new(null, time ?? new ComputerTime());
 
     /// <summary>
     /// The services for one running game. Several may be connected: each device remembers an account of its own,
@@ -62,12 +62,12 @@ public sealed class LocalBackend : IDisposable
     public void Dispose() => Close(ClosingLimit);
 
     internal Notice? TakeNotice() => notices.TryDequeue(out var notice) ? notice : null;
-    internal long ReadClock() => clock.Now();
+    internal ClockReading ReadClock() => clock.Now();
     internal void AddListener(Listener listener) => vault.AddListener(listener);
 
     internal string NewKey()
     {
-        lock (gate) return $"{lastKey = Math.Max(lastKey + 1, clock.Now()):x16}";
+        lock (gate) return $"{lastKey = Math.Max(lastKey + 1, clock.Now().Ticks):x16}";
     }
 
     /// <summary>Lets tests fill the disk.</summary>

@@ -15,7 +15,7 @@ public class ClockTests
         player = new Player(backend);
     }
 
-    private long Ask(string region = "100") => player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock(region)));
+    private long Ask(string region = "100") => player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock(region))).Ticks;
     private TimeSpan SinceStart() => new(Ask() - Start.UtcTicks);
 
     [Fact]

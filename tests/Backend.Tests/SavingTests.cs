@@ -13,7 +13,7 @@ public sealed class SavingTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    private static void Play(string file, Action<Player, LocalBackend> play, TimeProvider? time = null)
+    private static void Play(string file, Action<Player, LocalBackend> play, ComputerTime? time = null)
     {
         using var backend = LocalBackend.Open(file, time);
         play(new Player(backend), backend);
@@ -274,7 +274,7 @@ public sealed class SavingTests : IDisposable
             Play(SaveFile, (player, _) =>
             {
                 Assert.Equal(guest, player.Accounts.Current);
-                reading = player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock("100")));
+                reading = player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock("100"))).Ticks;
             }, new ManualTime(computer));
             return reading;
         }

@@ -9,11 +9,14 @@ internal sealed class LocalClock(LocalBackend backend, Session session) : IServe
 
     public bool IsReachable => !backend.Faults.ClockIsDown;
 
-    public Task<long> AskAsync(string endpoint)
+    public Task<ClockReading> AskAsync(string endpoint)
     {
         TimeSpan? offset = endpoint == Endpoints.Clock("1") ? Korea : endpoint == Endpoints.Clock("100") ? TimeSpan.Zero : null;
-        return session.ReadAsync(_ => offset is { } known && IsReachable
-            ? backend.ReadClock() + known.Ticks
-            : throw new ServiceException(ServiceError.Unavailable, $"The clock \"{endpoint}\" doesn't answer"));
+        return session.ReadAsync(_ =>
+        {
+            if (offset is not { } known || !IsReachable) throw new ServiceException(ServiceError.Unavailable, $"The clock \"{endpoint}\" doesn't answer");
+            var now = backend.ReadClock();
+            return now with { Ticks = now.Ticks + known.Ticks };
+        });
     }
 }

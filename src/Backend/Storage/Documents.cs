@@ -12,11 +12,11 @@ internal sealed class Documents(Store store)
     /// <summary>Where something was written in the running transaction.</summary>
     public List<(string Database, string Path)> Changes { get; } = [];
 
-    /// <summary>The last time something was written, in ticks.</summary>
-    public long Clock
+    /// <summary>How the clock stood when something was last written.</summary>
+    public Json Clock
     {
-        get => store.Get("*clock", "") is { } data ? Json.Parse(data).AsLong : 0;
-        set => store.Put("*clock", "", ((Json)value).ToUtf8());
+        get => store.Get("*clock", "") is { } data ? Json.Parse(data) : Json.Null;
+        set => store.Put("*clock", "", value.ToUtf8());
     }
 
     public Json Read(string database, params IReadOnlyList<string> keys)

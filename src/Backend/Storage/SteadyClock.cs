@@ -4,33 +4,58 @@ namespace Emberwild.Backend;
 
 /// <summary>
 /// The computer's UTC time, but never a little earlier than before, not even over a restart: after a small step
-/// back it runs at half speed until the computer has caught up. After a large one it follows and says so.
+/// back it runs at half speed until the computer has caught up. After a large step it follows, and keeps count of
+/// how far it was moved.
 /// </summary>
-internal sealed class SteadyClock(TimeProvider time, Action<Notice> notify)
+internal sealed class SteadyClock(ComputerTime time, Action<Notice> notify)
 {
     private static readonly TimeSpan SmallStep = TimeSpan.FromMinutes(5);
     private readonly Lock gate = new();
-    private long last, stamp;
+    private long last, moved, uptime;
 
-    /// <summary>Goes on from the last time that was stored.</summary>
-    public void Start(long stored)
-    {
-        lock (gate) (last, stamp) = (stored, time.GetTimestamp());
-    }
+    private long Computer => time.GetUtcNow().UtcTicks;
+    private long Uptime => time.GetElapsedTime(0).Ticks;
 
-    public long Now()
+    /// <summary>Goes on from what <see cref="Save"/> gave.</summary>
+    public void Start(Json stored)
     {
         lock (gate)
         {
-            long system = time.GetUtcNow().UtcTicks;
-            long passed = time.GetElapsedTime(stamp).Ticks;
-            stamp = time.GetTimestamp();
-            if (last - system > SmallStep.Ticks)
+            (last, moved, uptime) = (stored["time"].AsLong, stored["moved"].AsLong, stored["uptime"].AsLong);
+            if (time.Boot.Length > 0 && stored["boot"].AsText == time.Boot) return;
+            // The computer was off, and only its clock tells for how long. A clock that was set back may be right again.
+            long off = Computer - last;
+            if (moved < 0 && off >= -moved) off += moved;
+            uptime = Uptime - Math.Max(0, off);
+        }
+    }
+
+    public Json Save()
+    {
+        var now = Now();
+        var json = Json.Object();
+        json["time"] = now.Ticks;
+        json["moved"] = now.Moved.Ticks;
+        lock (gate) json["uptime"] = uptime;
+        json["boot"] = time.Boot;
+        return json;
+    }
+
+    public ClockReading Now()
+    {
+        lock (gate)
+        {
+            long computer = Computer, passed = Uptime - uptime;
+            uptime += passed;
+            long step = computer - last - passed;
+            if (Math.Abs(step) <= SmallStep.Ticks) last = Math.Max(computer, last + passed / 2);
+            else
             {
-                notify(new Notice(NoticeKind.ClockWentBack, $"The clock went back by {TimeSpan.FromTicks(last - system)}"));
-                last = system;
+                if (step < 0) notify(new Notice(NoticeKind.ClockWentBack, $"The clock went back by {TimeSpan.FromTicks(-step)}"));
+                moved += step;
+                last = computer;
             }
-            return last = Math.Max(system, last + passed / 2);
+            return new ClockReading(last, TimeSpan.FromTicks(moved));
         }
     }
 }

@@ -99,7 +99,7 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
             foreach (var job in jobs) Run(job);
             if (documents.Changes.Count > 0)
             {
-                documents.Clock = clock.Now();
+                documents.Clock = clock.Save();
                 faults.StrikeCommit();
             }
             store.Commit();

@@ -10,7 +10,7 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
 
     private string? endpoint;
     private DateTimeOffset lastFrame;
-    private TimeSpan sinceRequest, ahead;
+    private TimeSpan sinceRequest, ahead, moved;
     private bool lastRequestFailed, behind;
 
     public long CURRENT_TICKS { get; private set; }
@@ -62,8 +62,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     {
         try
         {
-            long ticks = await World.Get<IServices>().Clock.AskAsync(endpoint!);
-            if (ticks >= TimeSpan.TicksPerDay) Accept(ticks);
+            var reading = await World.Get<IServices>().Clock.AskAsync(endpoint!);
+            if (reading.Ticks >= TimeSpan.TicksPerDay) Accept(reading);
         }
         catch (ServiceException e)
         {
@@ -72,11 +72,12 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
         }
     }
 
-    private void Accept(long ticks)
+    private void Accept(ClockReading reading)
     {
         lastRequestFailed = false;
-        CURRENT_TICKS = LAST_REQUEST_TICKS = ticks + ahead.Ticks;
-        if (!IsTimeReceived) ServerTime.Follow(() => NOW);
+        CURRENT_TICKS = LAST_REQUEST_TICKS = reading.Ticks + ahead.Ticks;
+        moved = reading.Moved;
+        if (!IsTimeReceived) ServerTime.Follow(() => NOW, () => moved);
         IsTimeReceived = true;
         if (!behind) return;
         behind = false;

@@ -43,7 +43,7 @@ internal static class Content
     {
         using var entered = world.Enter();
         var task = work();
-        for (int frame = 0; frame < 1000 && !task.IsCompleted; frame++) world.Frame();
+        while (!task.IsCompleted) world.Frame();
         return task.GetAwaiter().GetResult();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class UserData
     public bool CheckTimeForOfflineReward()
     {
         back = true;
-        var elapsed = ServerTime.Now - ThisUser.LastActiveTime;
+        var elapsed = ServerTime.Passed - ThisUser.LastActiveTime;
         if (elapsed < Unnoticed) return false;
         RewardOfflineProceed(elapsed);
         SetLastActiveTime();

@@ -39,7 +39,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
             DB_INDEX = World.Random.Range(1, BackendClient.Shards + 1),
             Lv = 1,
             Name = "EWX_" + userUid,
-            LastActiveTime = ServerTime.Now,
+            LastActiveTime = ServerTime.Passed,
             LastCloudSaveTime = ServerTime.Now,
         };
         ThisUser.UserWallet[ECurrency.Gold] = 500;
@@ -96,7 +96,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
 
     public void SetLastActiveTime()
     {
-        ThisUser.LastActiveTime = ServerTime.Now;
+        ThisUser.LastActiveTime = ServerTime.Passed;
         SaveData();
     }
 
