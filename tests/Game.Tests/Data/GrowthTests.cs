@@ -115,6 +115,19 @@ public class GrowthTests
     }
 
     [Fact]
+    public void A_lord_rises_as_high_as_his_page_says()
+    {
+        using var player = new NewPlayer();
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 9999);
+        Me.SetEdit(ECurrency.Gold, 1e12);
+        var lord = Lords.CurrentDragonLord!;
+        lord.Lv = 1950;
+        Assert.True(Growth.LevelUp(lord, 100));
+        Assert.Equal(MiscellaneousData.Instance.CharacterLevelLimitInfo.lv, lord.Lv);
+        Assert.False(Growth.LevelUp(lord, 1));
+    }
+
+    [Fact]
     public void A_dragon_that_is_only_shown_cant_be_raised()
     {
         using var player = new NewPlayer();

@@ -88,6 +88,24 @@ public sealed class DeckScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_deck_without_dragons_is_kept_nowhere()
+    {
+        var before = Kept(EDeckType.Main).ToArray();
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("BtnEdit");
+        foreach (var dragon in Decks.CurrDeck.Dragons.ToArray()) visit.TapCard(dragon.Id);
+        Assert.Equal(0, Decks.CurrDeck.Count);
+        visit.Tap("BtnSave");
+        Assert.Equal(before, Kept(EDeckType.Main));
+        Assert.Equal(before, Decks.CurrDeck.GetDragonIds());
+
+        visit.Tap("Deck3", "Presets");
+        visit.Tap("SaveHere");
+        Assert.Equal(0, visit.Popups);
+        Assert.Equal(before, Kept(EDeckType.Main));
+    }
+
+    [Fact]
     public void Whoever_only_looks_at_an_empty_deck_keeps_her_dragons()
     {
         var before = Kept(EDeckType.Main).ToArray();

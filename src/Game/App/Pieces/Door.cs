@@ -4,21 +4,31 @@ namespace Emberwild.Game;
 public class Door : Button
 {
     private readonly Picture arrow = new("IconArrowRight") { Opacity = 0.9f, Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-20, 22), new(0, 20)) };
+    private readonly Label title;
 
     public Door(Words title, string name = "") : base("ListRow", name)
     {
-        Children.Add(new Label("label", title) { Box = Box.Across(8, 28, 18, 42) });
+        Children.Add(this.title = new Label("label", title) { Box = Box.Across(8, 28, 18, 42) });
         Children.Add([arrow, Note, Dot]);
         Opens = true;
     }
 
-    /// <summary>Without it there is only something to read.</summary>
-    public bool Opens
+    private bool Opens
     {
         set
         {
-            Touchable = arrow.Active = value;
+            arrow.Active = value;
             Note.Box = new(new(1, 0), new(1, 0), new(1, 0), new(value ? -36 : -18, 10), new(90, 24));
+        }
+    }
+
+    /// <summary>Leads nowhere; a press only explains what is to be read here.</summary>
+    public string Explains
+    {
+        set
+        {
+            Opens = false;
+            Do = () => ToolTipItem.Instance.ShowTooltip(title.Text, LocalizeText.Translate(value), this);
         }
     }
 

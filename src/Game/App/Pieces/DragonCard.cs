@@ -19,7 +19,7 @@ public class DragonCard : Button
     private readonly Glow light = new("#FFFFFF", 0.28f);
     private readonly FigureView figure = new() { FaceWidth = 0.6f };
     private readonly Widget window = new() { Clips = true, ClipRadius = 12 };
-    private bool showsPower, isSmall;
+    private bool showsPower, isSmall, isOwned;
     private bool? ticked;
 
     public DragonCard(CardFace? face = null, string name = "") : base("", name)
@@ -50,7 +50,8 @@ public class DragonCard : Button
         rank.Sprite = "IconRank" + face.Rank;
         age.Sprite = $"IconGrade{face.Age:00}";
         figure.Figure = face.Figure;
-        figure.Silhouette = shade.Active = !face.Owned;
+        isOwned = face.Owned;
+        figure.Silhouette = shade.Active = !isOwned;
         level.Words = face.Level;
         (name.Words, name.Colour) = (face.Name, "name" + face.Rank);
         (limitBreak.Text, limitBreak.Colour) = ($"{face.LimitBreak:00}", face.LimitBreak > 10 ? "gold" : "creamSoft");
@@ -62,8 +63,10 @@ public class DragonCard : Button
 
     private void Choose()
     {
-        limitBreak.Active = steps.Active = training.Active = !isSmall && !showsPower;
-        powerIcon.Active = power.Active = !isSmall && showsPower;
+        // A stranger keeps these to itself.
+        level.Active = isOwned;
+        limitBreak.Active = steps.Active = training.Active = isOwned && !isSmall && !showsPower;
+        powerIcon.Active = power.Active = isOwned && !isSmall && showsPower;
         tick.Active = ticked is not null;
         tick.Sprite = ticked is true ? "CheckOn" : "CheckOff";
     }

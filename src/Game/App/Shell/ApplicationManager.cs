@@ -16,6 +16,7 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
 
     /// <summary>Ends the program. Everything is saved on the way out.</summary>
     public static void QuitApp() => Lifecycle?.Quit();
+    public static void AskToQuit() => GameUtils.Ask(LocalizeText.Translate("앱을 종료하시겠습니까?"), QuitApp);
 
     /// <summary>Saves, ends this world and begins with a new one.</summary>
     public static void RestartApp() => Lifecycle?.Restart();
@@ -55,6 +56,6 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
         if (UIManager.Instance.ExistStackUI) UIManager.Back();
         else if (World.Root.GetBelow<UIMenu>() is { IsReady: true } menu) menu.Dismiss();
-        else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("앱을 종료하시겠습니까?"), QuitApp, static () => { });
+        else AskToQuit();
     }
 }

@@ -48,7 +48,7 @@ public abstract class DeckEditor : Picture
 
     public virtual void Refresh()
     {
-        int total = 0;
+        long total = 0;
         for (int slot = 0; slot < Places.Length; slot++)
         {
             if (DragonsData.Instance.FindDragonDataByUid(EditDeck[slot]?.Did) is { } dragon)
@@ -122,8 +122,8 @@ public abstract class DeckEditor : Picture
     protected virtual void Save()
     {
         if (!IsDeckEdited) return;
-        QuestTracker.Instance.SetQuestCount(QuestBehaviour.dragon_use_count, EditDeck.Count);
         Keep();
+        QuestTracker.Instance.SetQuestCount(QuestBehaviour.dragon_use_count, EditDeck.Count);
         IsDeckEdited = false;
         NeedReload = true;
     }

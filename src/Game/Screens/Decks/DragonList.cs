@@ -80,7 +80,9 @@ public sealed partial class DragonList : Picture
         ShowHint();
     }
 
-    private void ShowHint() => hint.Words = T(IsEditMode ? "UI/DragonList_EditHint" : "UI/DragonList_Hint");
+    private void ShowHint() => hint.Words = T(!IsEditMode ? "UI/DragonList_Hint" : AllAreIn ? "UI/DragonList_AllInHint" : "UI/DragonList_EditHint");
+
+    private static bool AllAreIn => DragonsData.Instance.DragonObjectDic.Values.All(static dragon => DeckData.Instance.ContainDragon(dragon.Uid));
 
     public void HandleClickPowerBtn()
     {
@@ -89,7 +91,11 @@ public sealed partial class DragonList : Picture
     }
 
     /// <summary>Its place in a deck changed.</summary>
-    public void UpdateItem(Character dragon) => (scrollView.FindItemView(dragon) as UIDragonManagementItem)?.UpdateScrollViewItem(dragon, selected: false);
+    public void UpdateItem(Character dragon)
+    {
+        (scrollView.FindItemView(dragon) as UIDragonManagementItem)?.UpdateScrollViewItem(dragon, selected: false);
+        ShowHint();
+    }
 
     /// <summary>Eggs may hatch while the list is open.</summary>
     private sealed class Watch(DragonList list) : Component

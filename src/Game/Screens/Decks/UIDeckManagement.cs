@@ -33,10 +33,14 @@ public sealed partial class UIDeckManagement : ZelmarUI
         loadDeckCb?.Invoke();
     }
 
-    private void HandleBtnSaveDeck(int index) => GameUtils.Ask(LocalizeText.Format("CONFIRM_SAVE_DECK", index), () =>
+    private void HandleBtnSaveDeck(int index)
     {
-        if (index == (int)inUse) saveDeckCb?.Invoke();
-        DeckData.Instance.SaveDeck((EDeckType)index);
-        Refresh();
-    });
+        if (DeckData.Instance.CurrDeck.Count == 0) GameUtils.Refuse("UI/DragonDeck_Nobody");
+        else GameUtils.Ask(LocalizeText.Format("CONFIRM_SAVE_DECK", index), () =>
+        {
+            if (index == (int)inUse) saveDeckCb?.Invoke();
+            DeckData.Instance.SaveDeck((EDeckType)index);
+            Refresh();
+        });
+    }
 }

@@ -57,6 +57,6 @@ public sealed class CharacterSkillUnit : Button
     private void HandleBtnShowDetailInfo()
     {
         if (CharSkill is { Available: true }) CharacterSkillDetailPopup.Open(CharSkill, icon.Sprite);
-        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format(ofLord ? "UI/LordSkill_OpensAt" : "강화 +{0}", opensAt));
+        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format(ofLord ? "UI/LordSkill_OpensAt" : "UI/Skill_OpensAt", opensAt));
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class UIDragonManagement : ZelmarUI
         if (UIManager.Open(Template, closed, underTopbar: true)?.Get<UIDragonManagement>() is not { } page) return;
         page.characterList = list;
         page.FindCharacterIndex(dragon);
+        page.left.Active = page.right.Active = list.Count > 1;
         page.levelUp.OnChangeCharacter = page.RefreshPanels;
         page.levelUp.Gained = page.light.Show;
         page.SetInfo(dragon);

@@ -5,7 +5,7 @@ public sealed partial class UIOfflineReward
     public static readonly Template Template = new(nameof(UIOfflineReward), Build);
 
     private Label time = null!, before = null!, after = null!, repeated = null!, efficiency = null!, eggs = null!;
-    private Picture egg = null!;
+    private Picture egg = null!, further = null!;
     private UICommonItem reward = null!;
     private ActionButton again = null!;
     private Row answers = null!;
@@ -34,7 +34,7 @@ public sealed partial class UIOfflineReward
                     Box = Box.At(28, 122, 310, 232),
                     Children =
                     {
-                        new Picture("IconMenuStory").At(34, 43, 38), (ui.before = Way(26)), new Picture("IconArrowDown").At(84, 45, 14), (ui.after = Way(64)),
+                        new Picture("IconMenuStory").At(34, 43, 38), (ui.before = Way(26)), (ui.further = new Picture("IconArrowDown").At(84, 45, 14)), (ui.after = Way(64)),
                         new Picture("IconRefresh").At(34, 112, 34), (ui.repeated = Way(111)), new Picture("IconSmallGold01").At(34, 156, 34), (ui.efficiency = Way(155)),
                         (ui.egg = new Picture("EggWater").At(34, 200, 34)), (ui.eggs = Way(199)),
                     },

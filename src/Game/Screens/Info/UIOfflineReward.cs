@@ -11,6 +11,8 @@ public sealed partial class UIOfflineReward : ZelmarUI
         time.Words = Words.From(() => UIUtils.GetRemainTimeText(away.Ticks));
         before.Words = Tell("OFFLINE_STAGE", result.FromStage);
         after.Words = Tell("OFFLINE_STAGE", result.ToStage);
+        further.Active = after.Active = result.ToStage != result.FromStage;
+        if (!after.Active) before.At(64, 45, 0, 236);
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);

@@ -7,9 +7,9 @@ public sealed partial class UISetting
     private const float Left = 20, Right = 428, Wide = 384;
     private static readonly int[] FrameRates = [30, 60];
 
-    private readonly Picture portrait = new Picture().At(192, 142, 176);
-    private readonly Label name = new Label("screenTitle").At(192, 262, 0.5f, 340), account = new Label("labelSmall") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
-    private readonly Label serverName = new Label("label").At(356, 392, 1, 190), version = new Label("label").At(356, 438, 1, 190);
+    private readonly Picture portrait = new Picture().At(192, 174, 176);
+    private readonly Label name = new Label("screenTitle").At(192, 300, 0.5f, 340), account = new Label("labelSmall") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
+    private readonly Label serverName = new Label("label").At(356, 538, 1, 190), version = new Label("label").At(356, 580, 1, 190);
     private readonly Toggle music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
     private readonly Toggle hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
     private readonly SubTabs frameRate = new("30", "60") { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
@@ -34,11 +34,11 @@ public sealed partial class UISetting
         Box = Box.At(24, 80, Wide, 620),
         Children =
         {
-            new Glow("#FFE38A", 0.5f).Around(192, 142, 130, 120), portrait, name,
-            new Button("BtnRound", "Name") { Do = OnClickName, Box = Box.Around(278, 206, 52, 52), Children = { new Picture("IconEdit").At(26, 25, 30) } },
-            new Panel("SubTab") { Box = Box.At(Left, 298, 344, 42), Children = { account } },
-            new Label("labelSmall", T("UI/Setting_Server")) { Colour = "muted" }.At(28, 392, 0, 140), serverName,
-            new Label("labelSmall", T("UI/Setting_Version")) { Colour = "muted" }.At(28, 438, 0, 140), version,
+            new Glow("#FFE38A", 0.5f).Around(192, 174, 130, 120), portrait, name,
+            new Button("BtnRound", "Name") { Do = OnClickName, Box = Box.Around(278, 238, 52, 52), Children = { new Picture("IconEdit").At(26, 25, 30) } },
+            new Panel("SubTab") { Box = Box.At(Left, 340, 344, 42), Children = { account } },
+            new Label("labelSmall", T("UI/Setting_Server")) { Colour = "muted" }.At(28, 538, 0, 140), serverName,
+            new Label("labelSmall", T("UI/Setting_Version")) { Colour = "muted" }.At(28, 580, 0, 140), version,
         },
     };
 
@@ -67,7 +67,7 @@ public sealed partial class UISetting
                 Children =
                 {
                     Door("IconMenuQuest", "UI/Setting_Terms", OnClickShowPolicy), Door("IconLock", "UI/Setting_Privacy", OnClickShowPersonal),
-                    Door("IconExit", "UI/Setting_Quit", ApplicationManager.QuitApp),
+                    Door("IconExit", "UI/Setting_Quit", ApplicationManager.AskToQuit),
                 },
             },
         },
