@@ -92,7 +92,9 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     public void AddHour(int hours)
     {
         if (hours < 1) return;
-        ahead += TimeSpan.FromHours(hours);
-        CURRENT_TICKS += TimeSpan.FromHours(hours).Ticks;
+        var more = TimeSpan.FromHours(hours);
+        ahead += more;
+        CURRENT_TICKS += more.Ticks;
+        LAST_REQUEST_TICKS += more.Ticks;
     }
 }

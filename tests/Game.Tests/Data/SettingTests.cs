@@ -47,6 +47,9 @@ public class SettingTests
         string[] lines = File.ReadAllLines(file);
         File.WriteAllText(file, string.Join('\n', lines[0], new string('0', 32), lines[2]));
         Assert.Equal("none", new SecurePrefs(preferences, file).GetString("dragons", "none"));
+        // Nor is there anything to find with keys that are damaged.
+        File.WriteAllText(file, string.Join('\n', lines[0], lines[1], new string('?', 16)));
+        Assert.Equal("none", new SecurePrefs(preferences, file).GetString("dragons", "none"));
         Directory.Delete(folder, recursive: true);
     }
 }

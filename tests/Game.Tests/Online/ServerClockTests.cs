@@ -65,6 +65,7 @@ public sealed class ServerClockTests : IDisposable
         var start = Clock.NOW;
         Clock.AddHour(3);
         Clock.AddHour(-2);
+        Assert.True(Clock.IsValidTime());
         for (int i = 0; i < 7; i++) Pass(5);
         session.World.Frame();
         Assert.Equal((start.AddHours(3).AddSeconds(35), true), (Clock.NOW, Clock.IsValidTime()));

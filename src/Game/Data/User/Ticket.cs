@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Emberwild.Game;
 
-/// <summary>Uses that come back one by one with the server's time, up to a limit.</summary>
+/// <summary>Uses that come back one by one as time passes, up to a limit. Setting a clock brings none.</summary>
 public sealed class Ticket(int count, int max, TimeSpan interval)
 {
     public int Count { get; set; } = count;
@@ -13,14 +13,14 @@ public sealed class Ticket(int count, int max, TimeSpan interval)
     public DateTime NextChargeTime { get; set; }
 
     public bool ReadyToUse => Count > 0;
-    public bool ReadyToCharge => NextChargeTime > ServerTime.Now;
+    public bool ReadyToCharge => NextChargeTime > ServerTime.Passed;
 
     /// <summary>The caller saves.</summary>
     public bool TryUse()
     {
         if (Count < 1) return false;
         Count--;
-        if (ServerTime.Now > NextChargeTime) NextChargeTime = ServerTime.Now + ChargeDuration;
+        if (ServerTime.Passed > NextChargeTime) NextChargeTime = ServerTime.Passed + ChargeDuration;
         return true;
     }
 
@@ -28,7 +28,7 @@ public sealed class Ticket(int count, int max, TimeSpan interval)
     public void UpdateCharge()
     {
         if (Count == Max) return;
-        var now = ServerTime.Now;
+        var now = ServerTime.Passed;
         // Further away only if the clock was ahead for a while.
         if (NextChargeTime > now + ChargeDuration) NextChargeTime = now + ChargeDuration;
         ChargeUntil(now);
@@ -50,7 +50,7 @@ public sealed class Ticket(int count, int max, TimeSpan interval)
     public string? GetChargeRemainText()
     {
         if (Count >= Max) return "";
-        var left = NextChargeTime - ServerTime.Now;
+        var left = NextChargeTime - ServerTime.Passed;
         return left < TimeSpan.Zero ? null : $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
     }
 
