@@ -98,6 +98,20 @@ public class StageTests
     }
 
     [Fact]
+    public void GivingEverythingCostsAStoneForEachWaveUntilThereIsNone()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 7, Strong);
+        static int[] Levels() => [.. Game.CharacterBhList.OfType<DragonBehaviour>().Select(static one => one.BulletLevel)];
+        UserData.Instance.SetEdit(ECurrency.YellowStone, 2);
+        Game.SwitchPowerUp();
+        Assert.Equal((true, 1), (Game.DragonPowerUp, UserData.Instance.YellowStone));
+        Assert.Equal([1, 1, 1], Levels());
+        arena.Until(static () => !Game.DragonPowerUp, "the wave for which there is no stone", 100);
+        Assert.Equal((0, 2), (UserData.Instance.YellowStone, QuestsData.Instance.BehaviourDic[QuestBehaviour.use_yellow_stone]));
+        Assert.Equal([0, 0, 0], Levels());
+    }
+
+    [Fact]
     public void AChangedDeckTakesOverWhoeverIsStillOnTheWay()
     {
         using var arena = new BattleArena(seed: 1, stage: 5, Strong);

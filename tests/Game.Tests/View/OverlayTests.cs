@@ -111,6 +111,18 @@ public class OverlayTests
     }
 
     [Fact]
+    public void A_change_that_takes_over_from_another_uncovers_the_field_again()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        ScreenFader.Template.Make(arena.World.Root);
+        arena.Game.FailStage();
+        arena.Seconds(0.02f);
+        arena.Game.RefGameDirector.BackMainStage();
+        arena.Until(() => arena.Game.RefGameDirector.DirectingDone, "the stage");
+        Assert.All(arena.World.Root.FindBelow("Fade")!.Children, static cover => Assert.False(cover.Active));
+    }
+
+    [Fact]
     public void Whoever_is_chosen_on_the_field_rises_there()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

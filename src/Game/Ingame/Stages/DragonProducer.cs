@@ -101,6 +101,7 @@ public sealed partial class DragonProducer : Component
     {
         loads++;
         Clear(CharacterBhList);
+        Game.RefSelectDragonManager.ClearSelectInfo();
         Game.StopDialogue();
     }
 

@@ -96,11 +96,16 @@ public sealed partial class GameDirector : Component
     {
         Game.ForceClear();
         yield return null;
+        yield return Run(ShowRegression());
+        yield return Wait.For(Game.RestartRoutine());
+    }
+
+    private static Steps ShowRegression()
+    {
         var show = UIRegressionShow.Open();
         AudioController.Instance.PlaySound(ESound.regression);
         yield return GameUtils.GetCachedWait(Regressing);
         show?.Close();
-        yield return Wait.For(Game.RestartRoutine());
     }
 
     /// <summary>A fade goes on to its end even when another change takes over.</summary>
@@ -117,8 +122,15 @@ public sealed partial class GameDirector : Component
     private static Wait? Fade(Func<Steps> steps)
     {
         if (ScreenFader.InstanceOrNone is not { } fader) return null;
-        var fade = fader.Run(steps());
+        var fade = fader.Run(InTurn(steps));
         return Wait.While(() => fade.IsRunning);
+    }
+
+    /// <summary>The change before may still be fading, and the fader does one at a time.</summary>
+    private static Steps InTurn(Func<Steps> steps)
+    {
+        while (ScreenFader.IsFading) yield return null;
+        yield return Wait.For(steps());
     }
 
     internal void ShowBackground(Func<BackgroundProducer, BackgroundScrollerManager?> make)

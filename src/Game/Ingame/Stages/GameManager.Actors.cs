@@ -74,7 +74,7 @@ public partial class GameManager
     /// <summary>The player turns the power-up on or off. Without a stone it stays off.</summary>
     public void SwitchPowerUp()
     {
-        DragonPowerUp = !DragonPowerUp && CheckYellowStoneCount();
+        DragonPowerUp = !DragonPowerUp;
         if (DragonPowerUp) UseYellowStone(applyToDragons: true);
         else AllDragonPowerUpOff();
     }

@@ -21,10 +21,9 @@ public partial class GameManager
         yield return Wait.For(BeginMainStage());
     }
 
-    /// <summary>With the deck as it is now, even if the battle was halted.</summary>
+    /// <summary>With the deck as it is now.</summary>
     internal Steps ReLoadMainStage()
     {
-        Stop = false;
         ClearFight();
         RefDragonProducer.ClearDragon();
         yield return null;
@@ -110,11 +109,11 @@ public partial class GameManager
     /// <summary>After a return: the player chooses a lord and a land, and sets out anew.</summary>
     internal Steps RestartRoutine()
     {
-        yield return Wait.For(SelectLordAndStage());
+        yield return Run(SelectLordAndStage());
+        Stop = false;
         yield return RefGameDirector.FadeOut();
         RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
         yield return RefDragonProducer.LoadDragon();
-        Stop = false;
         Stages.SetMainStageInfo();
         int start = Stages.PredictStartStage;
         if (start < 2) yield return RefGameDirector.FadeIn();
@@ -148,7 +147,6 @@ public partial class GameManager
         try
         {
             yield return RefGameDirector.FadeOut();
-            RefSelectDragonManager.ClearSelectInfo();
             yield return Wait.For(ReLoadMainStage());
             yield return RefGameDirector.FadeIn();
         }
