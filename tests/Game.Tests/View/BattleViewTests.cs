@@ -97,6 +97,10 @@ public class BattleViewTests
         arena.Player.Drag(camera.FieldToScreen(dragon.Position), camera.FieldToScreen(goal), 1);
         Assert.True(Vector2.Distance(goal, dragon.Position) < 0.5f, $"It is at {dragon.Position}");
         Assert.Equal(dragon.Position.X, DeckData.Instance.CurrDeck[dragon.CharData!.Uid]!.Pos.X);
+
+        arena.Game.RefGameDirector.BackMainStage();
+        arena.Until(() => arena.Game.RefGameDirector.DirectingDone, "the same stage anew");
+        Assert.Null(arena.Game.RefSelectDragonManager.SelectDragonScript);
     }
 
     [Fact]

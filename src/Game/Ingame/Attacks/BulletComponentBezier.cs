@@ -19,6 +19,7 @@ internal sealed class BulletComponentBezier
         p1 = CurveMath.PointOnCircle(apex, degrees + 180, info.Curvature);
         p2 = CurveMath.PointOnCircle(apex, degrees, info.Curvature);
         seconds = info.CurveDistance / info.BulletSpeed;
+        bullet.Force = Vector2.Normalize(At(0.001f) - p0);
         IsActive = true;
     }
 
