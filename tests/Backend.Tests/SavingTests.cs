@@ -281,4 +281,16 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(start.UtcTicks, AskAt(start.AddMinutes(-1)));
         Assert.Equal(start.AddDays(-1).UtcTicks, AskAt(start.AddDays(-1)));
     }
+
+    [Fact]
+    public void On_a_real_computer_nothing_moves_the_clock_by_itself()
+    {
+        for (int start = 0; start < 2; start++)
+            Play(SaveFile, (player, _) =>
+            {
+                var reading = player.Wait(player.Services.Clock.AskAsync(Endpoints.Clock("100")));
+                Assert.Equal(TimeSpan.Zero, reading.Moved);
+                Assert.InRange(TimeProvider.System.GetUtcNow().UtcTicks - reading.Ticks, 0, TimeSpan.TicksPerMinute);
+            });
+    }
 }

@@ -59,6 +59,7 @@ public class StayTests
             Time.Advance(TimeSpan.FromHours(3));
             player.Seconds(1);
             Assert.Equal([120, 180], paid.Select(static time => Math.Round(time.TotalMinutes)));
+            Time.Set(Time.GetUtcNow().AddHours(5));
             player.Seconds(100);
         }
         Time.Advance(TimeSpan.FromSeconds(30));
