@@ -88,10 +88,13 @@ public sealed class Newcomer
         return true;
     }
 
+    /// <summary>The lord's page opens a little later than those of the dragons.</summary>
+    private static bool KnowsLords => Me.BestHighestStage >= MiscellaneousData.Instance.ContentsLockInfoDic[EContents.LordManagement].Stage;
+
     /// <summary>Raises those who fight, whoever is cheapest.</summary>
     public static void SpendGold()
     {
-        PlayableCharacter[] fighters = [.. Decks.CurrDeck.Dragons, DragonLordsData.Instance.CurrentDragonLord!];
+        PlayableCharacter[] fighters = [.. Decks.CurrDeck.Dragons, .. KnowsLords ? [DragonLordsData.Instance.CurrentDragonLord!] : (PlayableCharacter[])[]];
         foreach (var dragon in fighters.OfType<Dragon>())
         {
             if (dragon.CanEliteUp(showToast: false)) Growth.EliteUp(dragon);

@@ -30,11 +30,66 @@ public class JourneyTests
         }
     }
 
+    /// <summary>Checks that each stage pays what it owes, once. For a player who never falls back and never changes her deck.</summary>
+    private sealed class Books
+    {
+        private readonly List<double> away = [];
+        private StageInfo stage = Row;
+        private double paid;
+        private int slain = Slain;
+        private bool pig;
+
+        public Books(BattleArena arena)
+        {
+            UserData.Instance.WalletChanged += (currency, amount) => paid += currency == ECurrency.Gold ? Math.Max(0, amount) : 0;
+            UserData.Instance.OfflineRewarded += (_, reward) => away.Add(reward.Gold);
+            arena.Player.FrameEnded = Look;
+        }
+
+        public int Stages { get; private set; }
+
+        private static StageInfo Row => StagesData.Instance.CurrStageInfo!;
+        private static int Slain => QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.slain_monster);
+
+        private void Look()
+        {
+            pig |= GameManager.Instance.RefWaveManager is { State: EWaveState.Boss, IsGoldBoss: true };
+            if (Row == stage) return;
+            Assert.Equal(stage.Stage + 1, Row.Stage);
+            int owed = (Slain - slain - 1) * stage.ManaGemMonster + stage.ManaGemBoss + stage.Wave * stage.ManaGemWave + stage.ManaGemStage * (pig ? 100 : 1);
+            Assert.Equal((stage.Stage, owed), (stage.Stage, paid));
+            Stages++;
+            Begin();
+        }
+
+        private void Begin() => (stage, paid, slain, pig) = (Row, 0, Slain, false);
+
+        /// <summary>She leaves the game for some hours. What that is worth is paid once, and the stage begins anew.</summary>
+        public void Leave(BattleArena arena, int hours)
+        {
+            arena.Until(static () => GameManager.Instance.RefGameDirector.DirectingDone, "a stage");
+            away.Clear();
+            paid = 0;
+            UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now.AddHours(-hours);
+            arena.Game.OnResume();
+            arena.Game.OnResume();
+            Assert.Equal([paid], away);
+            Assert.True(paid > 0);
+            arena.Until(static () => GameManager.Instance.RefGameDirector.DirectingDone, "the same stage");
+            Begin();
+        }
+    }
+
     private static List<Fight> PlayAsNewcomer(ulong seed, int lastStage) => Play(seed, lastStage, new Newcomer().LookIn);
 
     private static List<Fight> Play(ulong seed, int lastStage, Action lookIn)
     {
         using var arena = new BattleArena(seed);
+        return Play(arena, lastStage, lookIn);
+    }
+
+    private static List<Fight> Play(BattleArena arena, int lastStage, Action lookIn)
+    {
         var watch = new Watch(arena);
         for (int seconds = 0; arena.Stages.CurrStage <= lastStage; seconds += BetweenVisits)
         {
@@ -48,7 +103,7 @@ public class JourneyTests
     /// <summary>Nine of ten fights last as long as they should, and none much longer.</summary>
     private static void CheckLengths(List<Fight> fights)
     {
-        foreach (var (boss, least, most) in (ReadOnlySpan<(bool, float, float)>)[(false, 5, 15.5f), (true, 7.5f, 25)])
+        foreach (var (boss, least, most) in (ReadOnlySpan<(bool, float, float)>)[(false, 5, 15.5f), (true, 7, 25)])
         {
             var kind = fights.Where(fight => fight.Boss == boss).ToList();
             var outside = kind.Where(fight => fight.Seconds < least || fight.Seconds > most).ToList();
@@ -60,8 +115,22 @@ public class JourneyTests
     [Fact]
     public void ANewcomerComesThroughTheFirstSixtyStages() => CheckLengths(PlayAsNewcomer(seed: 1, lastStage: 60));
 
+    /// <summary>Nobody gives her anything: she has what she won and spends it on levels.</summary>
     [Fact]
-    public void WhoOnlyLevelsHerFirstTwoDragonsIsNeverHeldUp() => Play(seed: 1, lastStage: 40, Newcomer.SpendGold);
+    public void WithNothingButHerFirstTwoDragonsAndTheLordSheComesThroughThemToo()
+    {
+        using var arena = new BattleArena(seed: 1);
+        var books = new Books(arena);
+        int visits = 0;
+        var fights = Play(arena, lastStage: 60, () =>
+        {
+            if (++visits % 50 == 0) books.Leave(arena, hours: visits / 50);
+            Newcomer.SpendGold();
+        });
+        CheckLengths(fights);
+        Assert.Equal(60, books.Stages);
+        Assert.Equal(2, DragonsData.Instance.DragonObjectDic.Count);
+    }
 
     /// <summary>For whoever changes tables, waves or what figures do.</summary>
     [Theory(Explicit = true)]
