@@ -36,7 +36,7 @@ internal sealed class GameHost : IDisposable
     private void Fill(Action<World> fill, Log log)
     {
         try { fill(World); }
-        catch (Exception e) when (e is IOException or FormatException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             log.Error("The game can't be made", e);
             Dispose();

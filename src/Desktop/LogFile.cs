@@ -3,7 +3,7 @@ using Emberwild.Engine;
 
 namespace Emberwild.Desktop;
 
-/// <summary>Writes the log into the data folder, at most two files of a megabyte, and what went wrong to the console too.</summary>
+/// <summary>Writes the log into the data folder, at most two files of a megabyte. The console only hears in a line what went wrong.</summary>
 internal sealed class LogFile : IDisposable
 {
     private const long Most = 1 << 20;
@@ -40,7 +40,7 @@ internal sealed class LogFile : IDisposable
     {
         lock (gate)
         {
-            if (level != LogLevel.Info) Console.Error.WriteLine(text);
+            if (level != LogLevel.Info) Console.Error.WriteLine(text.Split('\n')[0]);
             try
             {
                 writer?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{TimeProvider.System.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {text}"));

@@ -19,22 +19,20 @@ internal sealed unsafe class Shell : IDisposable
     private readonly GameHost host;
     private readonly GameWindow window;
     private readonly WindowInput input;
-    private readonly PosixSignalRegistration[] signals;
+    private readonly EndSignals signals;
     private readonly Preferences preferences;
     private readonly Pace pace;
     private readonly PlayReport report;
     private readonly GCHandle self;
-    private volatile bool quitting;
-    private bool polling, working, begun, screenLit;
+    private bool quitting, polling, working, begun, screenLit, damageTold;
     private Task? saving;
     private long savingSince;
 
     /// <exception cref="StartException">The game can't start here.</exception>
-    public Shell(Options options, DataFolder data, Log log, Action<World> fill)
+    public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
     {
-        this.log = log;
+        (this.log, this.signals) = (log, signals);
         report = new PlayReport(log);
-        signals = [EndsWith(PosixSignal.SIGTERM), EndsWith(PosixSignal.SIGINT), EndsWith(PosixSignal.SIGHUP)];
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
         preferences = new Preferences(data.Path, log);
@@ -61,17 +59,11 @@ internal sealed unsafe class Shell : IDisposable
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
-        if (data.Problem is { } problem) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "Emberwild", problem, window.Handle);
+        if (data.Problem is { } problem) Tell(problem);
     }
 
     /// <summary>The game ended only to begin anew.</summary>
     public bool Restarts => !quitting && host.Lifecycle.Restarting;
-
-    private PosixSignalRegistration EndsWith(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
-    {
-        context.Cancel = true;
-        quitting = true;
-    });
 
     private static void Initialise()
     {
@@ -83,12 +75,28 @@ internal sealed unsafe class Shell : IDisposable
             throw new StartException($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}");
     }
 
+    /// <summary>The game stands still until the player has read it.</summary>
+    private void Tell(string problem)
+    {
+        signals.AtOnce = true;
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "Emberwild", problem, window.Handle);
+        signals.AtOnce = false;
+    }
+
+    private void TellOfDamage()
+    {
+        if (damageTold || !log.HasDamage) return;
+        damageTold = true;
+        Tell("Some files of Emberwild are missing or damaged, so you won't see or hear everything.\nInstall the game again; your dragons are safe.");
+    }
+
     public void Run()
     {
         while (!HasEnded())
         {
             Poll();
             Turn();
+            TellOfDamage();
             Wait();
         }
     }
@@ -170,6 +178,7 @@ internal sealed unsafe class Shell : IDisposable
     /// <summary>The window goes at once; frames go on until everything is saved, but not for long.</summary>
     private bool HasEnded()
     {
+        quitting |= signals.Came;
         if (!quitting && !host.Lifecycle.Quitting) return false;
         if (saving is null)
         {
@@ -202,6 +211,5 @@ internal sealed unsafe class Shell : IDisposable
         window.Dispose();
         host.Dispose();
         SDL_Quit();
-        foreach (var signal in signals) signal.Dispose();
     }
 }

@@ -80,7 +80,7 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
         try { return SoundClip.Decode(file); }
         catch (Exception e)
         {
-            log.Error($"The sound {file} can't be played", e);
+            log.Damage($"The sound {file} can't be played", e);
             return null;
         }
     });

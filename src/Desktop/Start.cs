@@ -30,7 +30,8 @@ public static class Start
         {
             using var data = new DataFolder(options.Data, log);
             if (data.Path is not null) file.Open(data.Path);
-            while (Restarts(options, data, log, fill)) log.Info("The game begins anew");
+            using var signals = new EndSignals();
+            while (Restarts(options, data, log, signals, fill)) log.Info("The game begins anew");
             return 0;
         }
         catch (StartException e)
@@ -41,9 +42,9 @@ public static class Start
         }
     }
 
-    private static bool Restarts(Options options, DataFolder data, Log log, Action<World> fill)
+    private static bool Restarts(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
     {
-        using var shell = new Shell(options, data, log, fill);
+        using var shell = new Shell(options, data, log, signals, fill);
         shell.Run();
         return shell.Restarts;
     }

@@ -27,7 +27,7 @@ internal sealed class PartStore
     {
         this.pantry = pantry;
         palettes = Json.Parse(File.ReadAllText(pantry.Asset("art/palettes.json"))).Members
-            .ToDictionary(p => p.Key, p => p.Value.Members.ToDictionary(c => c.Key, c => SKColor.Parse(c.Value.AsText)));
+            .ToDictionary(p => p.Key, p => p.Value.Members.ToDictionary(c => c.Key, c => Colour.Read(c.Value.AsText)));
     }
 
     /// <summary>The files behind these parts.</summary>

@@ -30,7 +30,7 @@ public sealed class Assets : IDisposable
         }
         catch (Exception e)
         {
-            world.Log.Error($"The {typeof(T).Name} \"{address}\" can't be loaded", e);
+            world.Log.Damage($"The {typeof(T).Name} \"{address}\" can't be loaded", e);
             return null;
         }
         finally { open.Dispose(); }

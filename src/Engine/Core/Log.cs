@@ -11,6 +11,9 @@ public sealed class Log
 
     public int Errors { get; private set; }
 
+    /// <summary>Part of the game is missing from the disk. The player should hear of it.</summary>
+    public bool HasDamage { get; private set; }
+
     public void Info(string text) => Write(LogLevel.Info, text);
     public void Warn(string text) => Write(LogLevel.Warning, text);
 
@@ -18,6 +21,13 @@ public sealed class Log
     {
         Errors++;
         Write(LogLevel.Error, cause is null ? text : text + ": " + cause);
+    }
+
+    /// <summary>A file that came with the game is missing or damaged; the game goes on without it.</summary>
+    public void Damage(string text, Exception? cause = null)
+    {
+        HasDamage = true;
+        Error(text, cause);
     }
 
     /// <summary>Runs what belongs to somebody. If it fails, that is said here and costs nobody else anything.</summary>

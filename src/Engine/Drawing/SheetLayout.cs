@@ -7,32 +7,21 @@ public sealed class SheetLayout(IReadOnlyDictionary<string, Cell> cells)
 
     public IReadOnlyDictionary<string, Cell> Cells { get; } = cells;
 
-    public void Save(string path)
+    public void Save(string path) => CookedFile.Write(path, Mark, to =>
     {
-        using var to = new BinaryWriter(File.Create(path));
-        to.Write(Mark);
         to.Write(Cells.Count);
         foreach (var (name, cell) in Cells.OrderBy(c => c.Key, StringComparer.Ordinal))
         {
             to.Write(name);
             cell.Write(to);
         }
-    }
+    });
 
     /// <exception cref="InvalidDataException">The file is missing or damaged.</exception>
-    public static SheetLayout Load(string path)
+    public static SheetLayout Load(string path) => CookedFile.Read(path, Mark, from =>
     {
-        try
-        {
-            using var from = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
-            if (from.ReadInt32() != Mark) throw new InvalidDataException($"{path} isn't a layout of this version.");
-            var cells = new Dictionary<string, Cell>();
-            for (int count = from.ReadInt32(); count > 0; count--) cells[from.ReadString()] = Cell.Read(from);
-            return new SheetLayout(cells);
-        }
-        catch (IOException e)
-        {
-            throw new InvalidDataException($"Can't read the layout {path}: {e.Message}", e);
-        }
-    }
+        var cells = new Dictionary<string, Cell>();
+        for (int count = from.ReadInt32(); count > 0; count--) cells[from.ReadString()] = Cell.Read(from);
+        return new SheetLayout(cells);
+    });
 }

@@ -21,7 +21,7 @@ internal sealed class ColourCurve
 
     /// <exception cref="FormatException">The palette lacks a name.</exception>
     public Dyed In(IReadOnlyDictionary<string, SKColor> palette) => new([.. keys.Select(k => k.Time)], [.. keys.Select(k =>
-        k.Colour.StartsWith('#') ? SKColor.Parse(k.Colour) : palette.TryGetValue(k.Colour, out var found) ? found : throw new FormatException($"No palette has the colour \"{k.Colour}\"."))]);
+        k.Colour.StartsWith('#') ? Colour.Read(k.Colour) : palette.TryGetValue(k.Colour, out var found) ? found : throw new FormatException($"No palette has the colour \"{k.Colour}\"."))]);
 
     /// <summary>The same with real colours.</summary>
     public sealed class Dyed(float[] times, SKColor[] colours)

@@ -29,7 +29,7 @@ public sealed class EffectLibrary : Component
         try { return (new EffectBook(Json.Parse(File.ReadAllText(path + ".json"))), SheetLayout.Load(path + ".layout")); }
         catch (Exception e) when (e is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
         {
-            log.Error("There will be no effects: their files can't be read", e);
+            log.Damage("There will be no effects: their files can't be read", e);
             return (new EffectBook(Json.Null), new SheetLayout(new Dictionary<string, Cell>()));
         }
     }
@@ -73,7 +73,7 @@ public sealed class EffectLibrary : Component
         }
         catch (InvalidDataException e)
         {
-            log.Error("No effects will show", e);
+            log.Damage("No effects will show", e);
             foreach (var sheet in loaded) sheet.Dispose();
             loaded.Clear();
         }

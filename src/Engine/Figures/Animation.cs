@@ -42,7 +42,7 @@ internal sealed class Animation
 
     private static SlotTrack Slot(int slot, Json track, Func<int, string, int> partOf) => new(slot,
         [.. track["part"].Select(k => new PartKey(k[0].AsFloat, partOf(slot, k[1].AsText)))], Curve(track["alpha"]),
-        [.. track["tint"].Select(k => new TintKey(k[0].AsFloat, SKColor.Parse(k[1].AsText)))], Curve(track["tint"]));
+        [.. track["tint"].Select(k => new TintKey(k[0].AsFloat, Colour.Read(k[1].AsText)))], Curve(track["tint"]));
 
     /// <summary>Moves what the animation moves; everything else stays as the pose has it.</summary>
     public void Apply(Pose pose, Pose rest, float time)

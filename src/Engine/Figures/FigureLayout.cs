@@ -7,10 +7,8 @@ public sealed record FigureLayout(string Skeleton, float Scale, string Palette, 
 {
     private const int Mark = 0x46574531;     // "1EWF"
 
-    public void Save(string path)
+    public void Save(string path) => CookedFile.Write(path, Mark, to =>
     {
-        using var to = new BinaryWriter(File.Create(path));
-        to.Write(Mark);
         to.Write(Skeleton);
         to.Write(Scale);
         to.Write(Palette);
@@ -18,29 +16,18 @@ public sealed record FigureLayout(string Skeleton, float Scale, string Palette, 
         foreach (var (skin, palette) in Skins) { to.Write(skin); to.Write(palette); }
         to.Write(Cells.Length);
         foreach (var cell in Cells) cell.Write(to);
-    }
+    });
 
     /// <exception cref="InvalidDataException">The file is missing or damaged.</exception>
-    public static FigureLayout Load(string path)
+    public static FigureLayout Load(string path) => CookedFile.Read(path, Mark, from =>
     {
-        try
-        {
-            using var from = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
-            if (from.ReadInt32() != Mark) throw new InvalidDataException($"{path} isn't a figure of this version.");
-            string skeleton = from.ReadString();
-            float scale = from.ReadSingle();
-            string palette = from.ReadString();
-            var skins = new Dictionary<string, string>();
-            for (int count = from.ReadInt32(); count > 0; count--) skins[from.ReadString()] = from.ReadString();
-            int pieces = from.ReadInt32();
-            if ((uint)pieces > 10_000) throw new InvalidDataException($"The figure {path} is damaged.");
-            var cells = new Cell[pieces];
-            for (int i = 0; i < cells.Length; i++) cells[i] = Cell.Read(from);
-            return new FigureLayout(skeleton, scale, palette, skins, cells);
-        }
-        catch (IOException e)
-        {
-            throw new InvalidDataException($"Can't read the figure {path}: {e.Message}", e);
-        }
-    }
+        string skeleton = from.ReadString();
+        float scale = from.ReadSingle();
+        string palette = from.ReadString();
+        var skins = new Dictionary<string, string>();
+        for (int count = from.ReadInt32(); count > 0; count--) skins[from.ReadString()] = from.ReadString();
+        var cells = new List<Cell>();
+        for (int count = from.ReadInt32(); count > 0; count--) cells.Add(Cell.Read(from));
+        return new FigureLayout(skeleton, scale, palette, skins, [.. cells]);
+    });
 }

@@ -9,7 +9,6 @@ public sealed class Input
 
     private readonly World world;
     private readonly Queue<Action> events = [];
-    private readonly HashSet<Key> pressed = [];
     private IDraggable? dragged;
     private Widget? touched;
     private bool dragTried;
@@ -19,6 +18,7 @@ public sealed class Input
 
     public Pointer Pointer { get; } = new();
 
+    /// <summary>Off: nothing answers mouse, wheel and writing. Keys are still told.</summary>
     public bool Enabled { get; set; } = true;
 
     /// <summary>A key went down that nobody was writing with.</summary>
@@ -42,7 +42,7 @@ public sealed class Input
         }
     }
 
-    public bool WasPressed(Key key) => pressed.Contains(key);
+    private IWritable? Writer => Enabled ? focus : null;
 
     // Called by the window or the rig, with places in units.
     public void PointerMoves(Vector2 place) => events.Enqueue(() => Move(place));
@@ -50,13 +50,12 @@ public sealed class Input
     public void PointerGoesUp(Vector2 place) => events.Enqueue(() => { Move(place); Up(); });
     public void WheelTurns(Vector2 place, float notches) => events.Enqueue(() => { Move(place); Wheel(notches); });
     public void KeyGoesDown(Key key, bool shift = false, bool control = false) => events.Enqueue(() => Press(key, shift, control));
-    public void TextArrives(string text) => events.Enqueue(() => focus?.Write(text));
-    public void CompositionChanges(string text, int caret) => events.Enqueue(() => focus?.Compose(text, caret));
+    public void TextArrives(string text) => events.Enqueue(() => Writer?.Write(text));
+    public void CompositionChanges(string text, int caret) => events.Enqueue(() => Writer?.Compose(text, caret));
 
     internal void Dispatch()
     {
         Pointer.WentDown = Pointer.WentUp = false;
-        pressed.Clear();
         // What lay under a resting pointer may have gone.
         if (Pointer.Over is { Live: false }) PointerMoves(Pointer.Place);
         while (events.TryDequeue(out var next))
@@ -128,6 +127,7 @@ public sealed class Input
 
     private void Wheel(float notches)
     {
+        if (!Enabled) return;
         for (Node? node = Pointer.Over; node is not null; node = node.Parent)
             if (Those<IWheelable>(node).Any(w => w.Wheel(Pointer, notches))) return;
         Wheeled?.Invoke(notches);
@@ -135,9 +135,8 @@ public sealed class Input
 
     private void Press(Key key, bool shift, bool control)
     {
-        if (focus is { } writer && key != Key.Escape) { writer.Press(key, shift, control); return; }
+        if (focus is not null && key != Key.Escape) { Writer?.Press(key, shift, control); return; }
         if (focus is not null) { Focus = null; return; }
-        pressed.Add(key);
         KeyPressed?.Invoke(key);
     }
 

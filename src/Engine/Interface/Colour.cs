@@ -23,6 +23,9 @@ public readonly record struct Colour
         return new SKColor(Mix(from.Red, to.Red), Mix(from.Green, to.Green), Mix(from.Blue, to.Blue), Mix(from.Alpha, to.Alpha));
     }
 
+    /// <exception cref="FormatException">It isn't written like that.</exception>
+    public static SKColor Read(string text) => TryRead(text, out var colour) ? colour : throw new FormatException($"\"{text}\" isn't a colour: write #RRGGBB.");
+
     public static bool TryRead(ReadOnlySpan<char> text, out SKColor colour)
     {
         colour = default;

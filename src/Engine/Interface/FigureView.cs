@@ -106,7 +106,7 @@ public sealed class FigureView : Widget, ILoadsPictures
             try
             {
                 var data = view.figure.Length == 0 ? null : await World.Assets.Load<FigureData>(view.figure);
-                if (data is null && view.figure.Length > 0) World.Log.Error($"There is no figure \"{view.figure}\"");
+                if (data is null && view.figure.Length > 0) World.Log.Damage($"There is no figure \"{view.figure}\"");
                 if (data is not null && view.skin.Length > 0)
                 {
                     var plain = data;

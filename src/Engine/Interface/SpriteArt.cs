@@ -15,10 +15,8 @@ public sealed record SpriteArt(string Set, float Width, float Height, Sides Slic
 {
     private const int Mark = 0x53574531;     // "1EWS"
 
-    public static void Save(string path, IReadOnlyDictionary<string, SpriteArt> sprites)
+    public static void Save(string path, IReadOnlyDictionary<string, SpriteArt> sprites) => CookedFile.Write(path, Mark, to =>
     {
-        using var to = new BinaryWriter(File.Create(path));
-        to.Write(Mark);
         to.Write(sprites.Count);
         foreach (var (name, art) in sprites.OrderBy(s => s.Key, StringComparer.Ordinal))
         {
@@ -31,23 +29,16 @@ public sealed record SpriteArt(string Set, float Width, float Height, Sides Slic
             to.Write((byte)art.Cells.Length);
             foreach (var cell in art.Cells) cell.Write(to);
         }
-    }
+    });
 
     /// <exception cref="InvalidDataException">The file is missing or damaged.</exception>
-    public static void Load(string path, Dictionary<string, SpriteArt> into)
+    public static Dictionary<string, SpriteArt> Load(string path) => CookedFile.Read(path, Mark, from =>
     {
-        try
-        {
-            using var from = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
-            if (from.ReadInt32() != Mark) throw new InvalidDataException($"{path} isn't a list of sprites of this version.");
-            for (int count = from.ReadInt32(); count > 0; count--)
-                into[from.ReadString()] = new SpriteArt(from.ReadString(), from.ReadSingle(), from.ReadSingle(), ReadSides(from), ReadSides(from), ReadCells(from));
-        }
-        catch (IOException e)
-        {
-            throw new InvalidDataException($"Can't read the sprites {path}: {e.Message}", e);
-        }
-    }
+        var sprites = new Dictionary<string, SpriteArt>();
+        for (int count = from.ReadInt32(); count > 0; count--)
+            sprites[from.ReadString()] = new SpriteArt(from.ReadString(), from.ReadSingle(), from.ReadSingle(), ReadSides(from), ReadSides(from), ReadCells(from));
+        return sprites;
+    });
 
     private static Cell[] ReadCells(BinaryReader from)
     {

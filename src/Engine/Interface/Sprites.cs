@@ -20,14 +20,14 @@ public sealed class Sprites : IDisposable
         (this.files, this.log, this.graphics) = (files, log, graphics);
         lasting = Lasting.ToDictionary(set => set, set => new Lazy<Sheet?>(() => Read(files.Cooked($"interface/{set}.webp"))));
         string folder = files.Cooked("interface");
-        if (Directory.Exists(folder)) foreach (string list in Directory.GetFiles(folder, "*.sprites")) ReadList(list);
-        if (all.Count == 0) log.Error($"There are no pictures in {folder}. Build or install the game again");
+        string[] lists = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.sprites") : [];
+        foreach (string list in Lasting.Select(set => Path.Combine(folder, set + ".sprites")).Union(lists)) ReadList(list);
     }
 
     private void ReadList(string path)
     {
-        try { SpriteArt.Load(path, all); }
-        catch (InvalidDataException e) { log.Error("Some pictures are missing", e); }
+        try { foreach (var (name, art) in SpriteArt.Load(path)) all[name] = art; }
+        catch (InvalidDataException e) { log.Damage("Some pictures are missing", e); }
     }
 
     private Sheet? Read(string path)
@@ -35,7 +35,7 @@ public sealed class Sprites : IDisposable
         try { return Engine.Sheet.Load(path, mipmaps: false, WholeFrom, graphics); }
         catch (InvalidDataException e)
         {
-            log.Error("Some pictures can't be shown", e);
+            log.Damage("Some pictures can't be shown", e);
             return null;
         }
     }

@@ -14,7 +14,7 @@ public sealed class Theme : IDisposable
     private readonly Log log;
 
     /// <exception cref="IOException">A file is missing.</exception>
-    /// <exception cref="FormatException">The theme isn't a JSON document.</exception>
+    /// <exception cref="FormatException">The theme can't be understood.</exception>
     public Theme(GameFiles files, Log log)
     {
         this.log = log;
@@ -23,6 +23,7 @@ public sealed class Theme : IDisposable
         foreach (var (name, font) in json["fonts"].Members) fonts[name] = new FontFace(files.Asset("ui/" + font["file"].AsText));
         foreach (var (name, colour) in json["colors"].Members) colours[name] = ReadColour(colour);
         foreach (var (name, style) in json["text"].Members) styles[name] = ReadStyle(style, json["fonts"]);
+        if (styles.Count == 0) throw new FormatException("The theme has no text styles.");
         foreach (var (name, motion) in json["motion"].Members) motions[name] = Engine.Motion.Read(motion);
         foreach (var (name, id) in json["sound"].Members) sounds[name] = id.AsText;
     }
@@ -55,10 +56,12 @@ public sealed class Theme : IDisposable
 
     private SKColor ReadColour(Json colour) => colour.IsNull ? SKColor.Empty : Colour(colour.AsText);
 
+    private FontFace Font(string name) => fonts.GetValueOrDefault(name) ?? throw new FormatException($"The theme has no font \"{name}\".");
+
     private TextStyle ReadStyle(Json style, Json fontList)
     {
         string font = style["font"].AsText;
-        return new TextStyle(fonts[font], fonts[fontList[font]["fallback"].AsText], style["size"].AsFloat, style["lineHeight"].AsFloat,
+        return new TextStyle(Font(font), Font(fontList[font]["fallback"].AsText), style["size"].AsFloat, style["lineHeight"].AsFloat,
             ReadColour(style["color"]), ReadColour(style["outline"]), style["outlineWidth"].AsFloat, ReadColour(style["shadow"]), style["shadowY"].AsFloat);
     }
 

@@ -33,14 +33,6 @@ public sealed class Tween
     public Tween Then(Action action) { done += action; return this; }
     public void Stop() => IsRunning = false;
 
-    public void Finish()
-    {
-        if (!IsRunning) return;
-        rounds = 1;
-        delay = 0;
-        Advance(seconds + 1);
-    }
-
     internal void Advance(float delta)
     {
         if ((delay -= delta) > 1e-6f) return;

@@ -14,6 +14,7 @@ internal sealed class PlaceLayer : PlacePicture
     {
         (width, gap) = (json["width"].AsFloat, json["gap"].AsFloat);
         (speed, drift, fall, depth) = (json["speed"].AsFloat, json["drift"].AsFloat, json["fall"].AsFloat, json["depth"].AsFloat);
+        if (Step is < 0 or (> 0 and < 1)) throw new FormatException("A layer can't be that narrow.");
         bob = Pair(json["bob"]);
         sweep = json["sweep"];
         Things = [.. json["things"].Select(t => new PlacePicture(t, layout))];

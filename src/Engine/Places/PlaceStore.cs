@@ -65,7 +65,7 @@ public sealed class PlaceStore(GameFiles files) : Component
         try { return new PlaceData(name, Json.Parse(File.ReadAllText(path + ".json")), SheetLayout.Load(path + ".layout")); }
         catch (Exception e) when (e is IOException or FormatException or InvalidDataException or UnauthorizedAccessException)
         {
-            World.Log.Error($"The place \"{name}\" can't be read", e);
+            World.Log.Damage($"The place \"{name}\" can't be read", e);
             return new PlaceData(name, Json.Null, new SheetLayout(new Dictionary<string, Cell>()));
         }
     }
@@ -81,7 +81,7 @@ public sealed class PlaceStore(GameFiles files) : Component
             if (world.Closed || places.GetValueOrDefault(place.Name) != place) Free(place);
             else foreach (var sheet in place.Sheets) graphics?.Prepare(sheet);
         }
-        catch (InvalidDataException e) { world.Log.Error($"The place \"{place.Name}\" can't be shown", e); }
+        catch (InvalidDataException e) { world.Log.Damage($"The place \"{place.Name}\" can't be shown", e); }
     }
 
     private static void Free(PlaceData place)

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Emberwild.Engine;
@@ -13,12 +14,24 @@ public sealed class FontFace : IDisposable
     private readonly Dictionary<int, FontFace?> foreign = [];
 
     /// <exception cref="FileNotFoundException">The file is missing or no font.</exception>
-    public FontFace(string path) : this(SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"The font {path} can't be read.", path)) { }
+    public FontFace(string path) : this((IsWhole(path) ? SKTypeface.FromFile(path) : null) ?? throw new FileNotFoundException($"The font {path} is damaged.", path)) { }
 
     internal FontFace(SKTypeface typeface)
     {
         this.typeface = typeface;
         font = new SKFont(typeface, Measured) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true, Edging = SKFontEdging.Antialias };
+    }
+
+    /// <summary>A font that was cut off opens all the same, and then writes nothing. Its head says where each table lies.</summary>
+    private static bool IsWhole(string path)
+    {
+        using var file = File.OpenRead(path);
+        Span<byte> head = stackalloc byte[12], table = stackalloc byte[16];
+        if (file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) < head.Length) return false;
+        for (int left = BinaryPrimitives.ReadUInt16BigEndian(head[4..]); left > 0; left--)
+            if (file.ReadAtLeast(table, table.Length, throwOnEndOfStream: false) < table.Length
+                || BinaryPrimitives.ReadUInt32BigEndian(table[8..]) + (long)BinaryPrimitives.ReadUInt32BigEndian(table[12..]) > file.Length) return false;
+        return true;
     }
 
     public bool Has(int sign) => Find(sign).Glyph != 0;

@@ -50,6 +50,29 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void One_switch_silences_mouse_wheel_and_writing()
+    {
+        var heard = new List<string>();
+        Put(new Button("BtnGold") { Do = () => heard.Add("press"), Box = Box.At(0, 0, 200, 60) });
+        var field = Put(new TextField { Box = Box.At(0, 100, 400, 50) });
+        field.Written += heard.Add;
+        World.Input.Wheeled += _ => heard.Add("wheel");
+        void Try()
+        {
+            player.Tap(new Vector2(50, 30));
+            World.Input.Focus = field;
+            player.Write("a");
+            player.Wheel(new(900, 600), 1);
+        }
+        World.Input.Enabled = false;
+        Try();
+        Assert.Empty(heard);
+        World.Input.Enabled = true;
+        Try();
+        Assert.Equal(["press", "a", "wheel"], heard);
+    }
+
+    [Fact]
     public void A_held_button_repeats_and_its_release_is_no_further_press()
     {
         int levels = 0;

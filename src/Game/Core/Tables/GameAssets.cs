@@ -9,7 +9,7 @@ public sealed class GameAssets : Component
     private GameAssets(World world, GameFiles files)
     {
         this.files = files;
-        figures = new FigureStore(files, world.Find<GraphicsResources>(), world.Log.Warn);
+        figures = new FigureStore(files, world.Find<GraphicsResources>(), text => world.Log.Damage(text));
         world.Provide(figures);
         world.Assets.Serve<string>(LoadText);
         world.Assets.Serve<FigureData>(async name => figures.Exists(name) ? await figures.LoadAsync(name) : null);
