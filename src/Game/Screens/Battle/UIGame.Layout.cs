@@ -36,18 +36,7 @@ public sealed partial class UIGame
     private static Node Build()
     {
         var ui = new UIGame();
-        Widget plate = LordSkillPlate.Build();
-        plate.Box = Box.Pinned(0.5f, 1, 0, -12, 496, 102);
-        ui.RefLordSkillPlate = plate.Get<LordSkillPlate>()!;
-        ui.gameSpeedBuffUI.Pressed += HandleBtnGameSpeed;
-        ui.autoAttackBuffUI.Pressed += HandleAutoAttack;
-        ui.stageJumpBuffUI.Pressed += ui.OnCllickWarpInfo;
-        ui.refPostBtn.Do = ui.OnClickPost;
-        ui.refLoginRewardBtn.Do = ui.OnClickLoginReward;
-        ui.passRewardBtn.Do = ui.OnClickPassReward;
-        ui.totalEventBtn.Do = ui.OnClickTotalEvent;
-        ui.rankingBtn.Do = ui.OnClickRanking;
-        ui.dropEvent.Do = HandleDropEvent;
+        ui.BindButtons();
         ui.dropEvent.Children.Add([ui.dropEventIcon, ui.tmpDropEventName]);
         ui.chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), ui.chatSender.At(46, 21), ui.tmpChat]);
         ui.refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), ui.tmpJumpStage]);
@@ -65,34 +54,55 @@ public sealed partial class UIGame
                     {
                         new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -ShadeEnds, -ShadeEnds) },
                         new Panel("ShadeBottom") { Opacity = 0.85f, Box = new Box(new(0, 1), new(1, 1), new(0, 1), new(-ShadeEnds, 0), new(2 * ShadeEnds, 130)) },
-                        new Widget("Top")
-                        {
-                            Components = { top },
-                            Children =
-                            {
-                                new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { ui.gameSpeedBuffUI, ui.autoAttackBuffUI, ui.stageJumpBuffUI } },
-                                new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { ui.refToastNotiIncubation, ui.refToastTipRegression, ui.tipDeck, ui.tipLevelUp } },
-                                new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { ui.refPostBtn, ui.refLoginRewardBtn, ui.passRewardBtn, ui.totalEventBtn, ui.rankingBtn } },
-                                ui.monthlyRewardGrid,
-                                new Widget("Stage")
-                                {
-                                    Box = Box.Pinned(0.5f, 0, 0, 0, 420, 96),
-                                    Children = { ui.tmpStage, ui.tmpBestStage, ui.refWaveBulbBracket, ui.refTotalStatusUI, ui.refStageLimitTimeUI },
-                                },
-                            },
-                        },
-                        new Widget("Bottom")
-                        {
-                            Components = { bottom },
-                            Children =
-                            {
-                                new Column { Gap = Space.Small, Across = 0, Box = Box.Pinned(0, 1, 20, -18, 352), Children = { ui.RefSelectDragonInfo, ui.dropEvent, ui.chatLine } },
-                                plate, ui.dragonSkillInfo,
-                            },
-                        },
-                        ui.refRegressionInfo,
+                        ui.BuildTop(top), ui.BuildBottom(bottom), ui.refRegressionInfo,
                     },
                 }),
+            },
+        };
+    }
+
+    private void BindButtons()
+    {
+        gameSpeedBuffUI.Pressed += HandleBtnGameSpeed;
+        autoAttackBuffUI.Pressed += HandleAutoAttack;
+        stageJumpBuffUI.Pressed += OnCllickWarpInfo;
+        refPostBtn.Do = OnClickPost;
+        refLoginRewardBtn.Do = OnClickLoginReward;
+        passRewardBtn.Do = OnClickPassReward;
+        totalEventBtn.Do = OnClickTotalEvent;
+        rankingBtn.Do = OnClickRanking;
+        dropEvent.Do = HandleDropEvent;
+    }
+
+    private Widget BuildTop(ObjectSlider slider) => new("Top")
+    {
+        Components = { slider },
+        Children =
+        {
+            new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI } },
+            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
+            new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { refPostBtn, refLoginRewardBtn, passRewardBtn, totalEventBtn, rankingBtn } },
+            monthlyRewardGrid,
+            new Widget("Stage")
+            {
+                Box = Box.Pinned(0.5f, 0, 0, 0, 420, 96),
+                Children = { tmpStage, tmpBestStage, refWaveBulbBracket, refTotalStatusUI, refStageLimitTimeUI },
+            },
+        },
+    };
+
+    private Widget BuildBottom(ObjectSlider slider)
+    {
+        Widget plate = LordSkillPlate.Build();
+        plate.Box = Box.Pinned(0.5f, 1, 0, -12, 496, 102);
+        RefLordSkillPlate = plate.Get<LordSkillPlate>()!;
+        return new("Bottom")
+        {
+            Components = { slider },
+            Children =
+            {
+                new Column { Gap = Space.Small, Across = 0, Box = Box.Pinned(0, 1, 20, -18, 352), Children = { RefSelectDragonInfo, dropEvent, chatLine } },
+                plate, dragonSkillInfo,
             },
         };
     }
