@@ -10,6 +10,9 @@ public sealed class Bullet : Component
 
     private const float FadeSeconds = 0.15f;
 
+    /// <summary>What a dragon throws passes behind the others until here, or it would hide their faces.</summary>
+    private const float BeforeDragons = 0;
+
     public static readonly Template Template = new("Bullet", static () =>
     {
         var bullet = new Bullet();
@@ -137,7 +140,11 @@ public sealed class Bullet : Component
         Position += Force * (speed * seconds);
     }
 
-    private void LookAhead() => Look!.Rotation = MathF.Atan2(Force.Y, Force.X) * (180 / MathF.PI);
+    private void LookAhead()
+    {
+        Look!.Rotation = MathF.Atan2(Force.Y, Force.X) * (180 / MathF.PI);
+        Look.Behind = !OwnerBh.IsMonster && Position.X < BeforeDragons;
+    }
 
     private void Meet(Collider other)
     {

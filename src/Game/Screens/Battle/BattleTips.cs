@@ -7,9 +7,12 @@ public sealed class ToastTipLevelUp() : TipBanner("IconMenuDragon", "", "UI/TipL
 
     private Dragon? dragon;
 
+    /// <summary>The player has raised so many that nobody needs to tell how.</summary>
+    public static bool Known => QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.dragon_lvup) >= LevelsUntilKnown;
+
     public bool Check()
     {
-        var cheapest = QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.dragon_lvup) >= LevelsUntilKnown ? null
+        var cheapest = Known ? null
             : DeckData.Instance.CurrDeck.Dragons.Where(static one => Growth.GetLevelUpCount(one, 1) > 0).MinBy(static one => DragonsData.Instance.GoldForLevelUp100(one, 1));
         bool affordable = cheapest is not null && UserData.Instance.Gold >= DragonsData.Instance.GoldForLevelUp100(cheapest, 1);
         if (affordable && cheapest != dragon) Text = Words.From(() => LocalizeText.Format("UI/TipLevelUp_Text", cheapest!.Name));

@@ -9,7 +9,7 @@ namespace Emberwild.Game;
 public sealed class SelectDragonInfoUI : Panel
 {
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
-    private const float Wide = 280, High = 118, WithLevel = 170;
+    private const float Wide = 280, High = 118, WithLevel = 170, Narrow = 96;
 
     private readonly Button dragonInfo = new(name: "Statuses") { Active = false, Do = static () => UIManager.Open(UIGameInfoPopup.Template) };
     private readonly Medal dragonIcon = new("", size: 66) { Box = Box.Around(42, 42, 66, 66) };
@@ -19,9 +19,9 @@ public sealed class SelectDragonInfoUI : Panel
     private double brightUntil;
     private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };
     private readonly Label clearState = new("caption", T("UI/SelectDragon_Hint")) { Colour = "creamSoft", Wraps = true, AlignDown = 0, Box = Box.At(16, 18, 162, 92) };
-    private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(232, 40, 46, 46);
-    private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(233, 100, 0, 40);
-    private readonly Label useCount = new Label("numberBig", "-1") { Zoom = 0.8f, Active = false }.At(232, 40, 0.5f);
+    private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(48, 40, 46, 46);
+    private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(49, 100, 0, 40);
+    private readonly Label useCount = new Label("numberBig", "-1") { Zoom = 0.8f, Active = false }.At(48, 40, 0.5f);
     private CharacterBehaviour? shown;
     private Tween? refreshing;
 
@@ -33,12 +33,16 @@ public sealed class SelectDragonInfoUI : Panel
         levelUp.OnChangeCharacter = WriteLevel;
         levelUp.Gained = ShowLevelUp;
         dragonInfo.Children.Add([dragonIcon, dragonName, new Picture("LevelTag") { Box = Box.At(16, 60, 52, 22), Children = { level } }, page, buffInfo, levelUp]);
-        var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(232, 40, 62, 62) };
+        var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(48, 40, 62, 62) };
         allOut.Pressed += () => BulletUp?.Invoke();
         Children.Add(
         [
-            clearState, dragonInfo, powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(232, 80, 0.5f, 84),
-            new Picture("IconYellowStoneBig").At(217, 100, 22), stones, useCount,
+            clearState, dragonInfo,
+            new Widget
+            {
+                Box = Box.Pinned(1, 0, 0, 0, Narrow, High),
+                Children = { powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84), new Picture("IconYellowStoneBig").At(33, 100, 22), stones, useCount },
+            },
         ]);
         powerUp.Active = false;
     }
@@ -61,11 +65,12 @@ public sealed class SelectDragonInfoUI : Panel
         WriteBuffs();
     }
 
+    /// <summary>Nobody is chosen. Whoever knows what to do here sees more of the land.</summary>
     public void SetClear()
     {
         shown = null;
-        (dragonInfo.Active, clearState.Active) = (false, true);
-        Box = Box.At(0, 0, Wide, High);
+        (dragonInfo.Active, clearState.Active) = (false, !ToastTipLevelUp.Known);
+        Box = Box.At(0, 0, clearState.Active ? Wide : Narrow, High);
     }
 
     private void WriteLevel(PlayableCharacter character) => level.Text = character.Lv.ToString(Numbers.Culture);
