@@ -10,6 +10,9 @@ public sealed class ActorFigure() : Node("Figure")
     private const float Unit = 94;
 
     private const float FlashSeconds = 0.03f, RecoilSeconds = 0.18f, EntranceSeconds = 0.7f;
+    /// <summary>Under a hail of blows it lights up only so often, or it would flicker and tremble.</summary>
+    private const float BetweenFlashes = 0.3f;
+
     private static readonly SKColor White = new(255, 255, 255, 77), Red = new(204, 0, 0, 77);
 
     private double hitAt = double.NegativeInfinity, entersAt = double.NegativeInfinity;
@@ -53,7 +56,7 @@ public sealed class ActorFigure() : Node("Figure")
     /// <summary>Lights up and is thrown back for a moment.</summary>
     public void Flash()
     {
-        if (World!.Clock.Now > hitAt + 2 * FlashSeconds) hitAt = World.Clock.Now;
+        if (World!.Clock.Now > hitAt + BetweenFlashes) hitAt = World.Clock.Now;
     }
 
     /// <summary>Comes flying from so far away, in units of the field. Only the eye sees it.</summary>

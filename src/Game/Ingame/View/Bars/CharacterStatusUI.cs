@@ -8,7 +8,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, ILateUpdate
 {
-    private const float HighestWords = -170;
+    private const float HighestWords = -170, LowestWords = -20;
     private const float DialogueSeconds = 3, TrailSpeed = 0.5f, DragonHead = 12;
 
     /// <summary>Chatter; the keys are what they say.</summary>
@@ -129,9 +129,9 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         string line = LocalizeText.Translate(World.Looks.Pick(Chatter));
         dialogue.Text = line;
         float width = Theme.Of(World).Typesetter.Measure(line, new TextFormat(Theme.Of(World).Style("paperBody"))).X + 36;
-        // Over those who fly high there is no room.
-        bool high = Node.Position.Y < HighestWords;
-        dialogue.Box = Box.At(high ? 84 : 20, high ? -26 : -92, width, 46);
+        // Over those who fly high there is no room, and over those who fly low are the faces of others.
+        bool beside = Node.Position.Y is < HighestWords or > LowestWords;
+        dialogue.Box = Box.At(beside ? 84 : 20, beside ? -26 : -92, width, 46);
         dialogue.Active = true;
         talkLeft = DialogueSeconds;
     }

@@ -8,7 +8,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class BattleCamera : Component, ILateUpdate
 {
-    private const float Seconds = 1.2f, Near = 0.95f, Back = 0.92f, Aside = 40, Lift = 14;
+    private const float Seconds = 1.2f, Near = 0.95f, Back = 0.92f, Aside = 55, Lift = 14;
 
     /// <summary>0 is near, 1 is back.</summary>
     private float way;
