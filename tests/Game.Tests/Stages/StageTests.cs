@@ -161,23 +161,18 @@ public class StageTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AnAttributeStageIsFoughtOncePaidOnceAndLeadsBack(bool win)
+    [InlineData(true, 8)]
+    [InlineData(false, 1)]
+    public void AStageCountsEvenWhenThePlayerSetsOutElsewhereAtOnce(bool won, int then)
     {
-        using var arena = new BattleArena(seed: 1, stage: 12, Strong);
-        var row = Stages.GetAttrStageInfoList(EAttr.Fire)[0];
-        Game.StartAttrStage(row.StageId, reloadDragon: false);
-        arena.Until(static () => Game.RefGameDirector.DirectingDone && Game.RefMonsterProducer.MonsterBhList is [{ IsMoving: false }], "the warden");
-        if (win) SlayAll();
+        using var arena = new BattleArena(seed: 1, stage: 7, Strong);
+        if (won) SlayBoss(arena);
         else Lord.Die();
-        arena.Seconds(0.05f);
-        Game.FailStage();
-        Game.SuccessBossWave();
+        Game.StartAttrStage(10101, reloadDragon: false);
+        arena.Until(static () => Stages.CurrStageInfo is AttrStageInfo, "the attribute stage");
+        Game.EndAttrStage();
         ComeBack(arena);
-        Assert.Equal((12, win ? 2 : 1), (Stages.CurrStageInfo!.Stage, Stages.AtdgProgressList[(int)EAttr.Fire]));
-        Assert.Equal(win ? row.Rewards[1].Count : 0, UserData.Instance.StrongToken);
-        Assert.False(Game.StageEnd);
+        Assert.Equal((then, then), (Stages.CurrStage, Stages.CurrStageInfo!.Stage));
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed partial class GameDirector : Component
 
     private Routine? change;
 
+    /// <summary>How a stage that was won or lost moves the player, until it has.</summary>
+    private Action? outcome;
+
     /// <summary>The stage is being fought; off while the field changes.</summary>
     public bool DirectingDone { get; private set; }
 
@@ -22,16 +25,23 @@ public sealed partial class GameDirector : Component
     private static GameManager Game => GameManager.Instance;
     private static StagesData Stages => StagesData.Instance;
 
-    public void NextStage() => Direct(DirectingNextStage());
-    public void PrevStage() => Direct(DirectingPrevStage());
+    public void NextStage() => Direct(DirectingNextStage(), Stages.ProceedStage);
+    public void PrevStage() => Direct(DirectingPrevStage(), Stages.RetreatStage);
     public void BackMainStage() => Direct(DirectingBackMainStage());
 
     /// <summary>The player's data begin anew already.</summary>
-    public void Regression() => Direct(DirectingRegression());
+    public void Regression()
+    {
+        outcome = null;
+        Direct(DirectingRegression());
+    }
 
-    internal void Direct(Steps steps)
+    internal void Direct(Steps steps, Action? outcome = null)
     {
         change?.Stop();
+        // It was paid, and would be paid again.
+        this.outcome?.Invoke();
+        this.outcome = outcome;
         DirectingDone = false;
         change = Run(Lead(steps));
     }
@@ -61,10 +71,11 @@ public sealed partial class GameDirector : Component
         Game.ResetlordNormalAttackCount();
     }
 
-    private static Steps DirectingNextStage()
+    private Steps DirectingNextStage()
     {
         Game.SetDragonStateAll(ECharacterState.Wait);
         yield return GameUtils.GetCachedWait(BeforeNextStage);
+        outcome = null;
         yield return Wait.For(Game.PrepareNextStage());
     }
 
@@ -72,6 +83,7 @@ public sealed partial class GameDirector : Component
     {
         yield return FadeOut();
         yield return GameUtils.GetCachedWait(BeforePrevStage);
+        outcome = null;
         yield return Wait.For(Game.PreparePrevStage());
         yield return FadeIn();
     }
