@@ -23,7 +23,9 @@ public class BonusTests
     public void Relics_count_with_their_first_value_and_then_with_each_step_and_the_same_after_a_restart()
     {
         using var player = new NewPlayer();
+        float lordsAttack = Lords.CurrentDragonLord!.Stat.Atk;
         var relic = Relics.AddRelic(Relics.RelicInfoDic.Values.First(static row => row.buffType == EBonusType.atk_up_fire).id, 1)!;
+        Assert.Equal(lordsAttack * (1 + relic.RelicInfo.buffValue), Lords.CurrentDragonLord.Stat.Atk, 0.01f);
         Assert.Equal(relic.RelicInfo.buffValue, Bonuses.GetBonusValue(EBonusType.atk_up_fire));
         relic.Lv++;
         Bonuses.AddRelicBonus(relic);

@@ -146,7 +146,7 @@ public sealed partial class SceneMain : ZelmarScene
             QuestTracker.Instance.Initialize,
             TutorialManager.Instance.Initialize,
             () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },
-            () => { DragonsData.Instance.CalculateStatusAll(); DragonLordsData.Instance.CalculateStatusAll(); },
+            BonusManager.CalculateStatusAll,
             DropEventManager.Instance.Initialize,
         ])
         {

@@ -105,7 +105,7 @@ public sealed class Dragon : PlayableCharacter
     /// <summary>A new level or age can bring bonuses for all dragons.</summary>
     private void Grown()
     {
-        if (BonusManager.Instance.ActivateLevelBuffs(this)) DragonsData.Instance.CalculateStatusAll();
+        if (BonusManager.Instance.ActivateLevelBuffs(this)) BonusManager.CalculateStatusAll();
         RefreshStats();
     }
 

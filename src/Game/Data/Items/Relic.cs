@@ -42,7 +42,7 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
         Lv++;
         RelicsData.Instance.SaveData();
         BonusManager.Instance.AddRelicBonus(this);
-        DragonsData.Instance.CalculateStatusAll();
+        BonusManager.CalculateStatusAll();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic_lvup, 1);
         AnalyticsClient.LogEvent(QuestBehaviour.relic_lvup, RelicInfo.code, Lv);
         return true;

@@ -82,7 +82,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
             relic = new Relic(row) { Stack = count - 1 };
             RelicObjectDic.Add(id, relic);
             BonusManager.Instance.AddRelicBonus(relic);
-            DragonsData.Instance.CalculateStatusAll();
+            BonusManager.CalculateStatusAll();
         }
         SaveData();
         return relic;

@@ -81,6 +81,13 @@ public sealed class BonusManager : Singleton<BonusManager>
             if (RelicsData.Instance.RelicInfoDic.GetValueOrDefault(relic) is { } row) lasting[(int)row.buffType] += new Relic(row) { Lv = level }.CurrBuffValue;
     }
 
+    /// <summary>Lasting bonuses are for dragons and lords alike: all of them take their values anew.</summary>
+    public static void CalculateStatusAll()
+    {
+        DragonsData.Instance.CalculateStatusAll();
+        DragonLordsData.Instance.CalculateStatusAll();
+    }
+
     private static IEnumerable<(int Id, int Number)> Pairs(string list) =>
         from pair in list.Split(',')
         let parts = pair.Split(';')
