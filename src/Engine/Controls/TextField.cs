@@ -32,6 +32,9 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
     /// <summary>The player has finished: with Enter, or by turning to something else.</summary>
     public event Action<string>? Ended;
 
+    /// <summary>Enter: what was written shall count now.</summary>
+    public Action? Submit { get; set; }
+
     public Action<string> OnEnd { set => Ended += value; }
 
     public bool HasFocus => World is { } world && ReferenceEquals(world.Input.Focus, this);
@@ -94,7 +97,10 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         bool some = caret != anchor;
         switch (key)
         {
-            case Key.Enter or Key.Tab: World!.Input.Focus = null; break;
+            case Key.Enter or Key.Tab:
+                World!.Input.Focus = null;
+                if (key == Key.Enter) Submit?.Invoke();
+                break;
             case Key.Left: Place(some && !shift ? Math.Min(caret, anchor) : Step(caret, -1), shift); break;
             case Key.Right: Place(some && !shift ? Math.Max(caret, anchor) : Step(caret, 1), shift); break;
             case Key.Home or Key.Up: Place(0, shift); break;
@@ -185,7 +191,8 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         theme.Typesetter.Places(words.Text, new TextFormat(theme.Style(words.Style)) { Plain = true }, places);
         float room = Width - 2 * Margin, at = places[Caret];
         scrolled = Math.Clamp(scrolled, Math.Max(0, at - room), at);
-        start = Margin - scrolled + (Centred ? Math.Max(0, (room - places[^1]) / 2) : 0);
+        float shown = placeholder.Active ? placeholder.Measure(0).X : places[^1];
+        start = Margin - scrolled + (Centred ? Math.Max(0, (room - shown) / 2) : 0);
         placeholder.Align = Centred ? 0.5f : 0;
         words.Put(start, 0, places[^1] + 1, Height);
     }
@@ -193,7 +200,7 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
     /// <summary>In the text that shows, with what is being composed.</summary>
     private int Caret => caret + (composed.Length > 0 ? composedCaret : 0);
 
-    private float CaretX => start + places[Caret];
+    private float CaretX => start + places[Caret] - (placeholder.Active ? 3 : 0);
 
     private int Nearest(Pointer pointer)
     {

@@ -136,7 +136,7 @@ public sealed class Input
     private void Press(Key key, bool shift, bool control)
     {
         if (focus is not null && key != Key.Escape) { Writer?.Press(key, shift, control); return; }
-        if (focus is not null) { Focus = null; return; }
+        Focus = null;
         KeyPressed?.Invoke(key);
     }
 

@@ -75,4 +75,25 @@ public class FirstHourTests
         Assert.Equal((false, true), (Switch("Music"), Switch("Effects")));
         bool Switch(string name) => ((Toggle)player.Await(name)).IsOn;
     }
+
+    [Fact]
+    public void A_name_is_taken_with_enter_and_left_with_escape()
+    {
+        using var home = new Home();
+        var player = home.Player;
+        player.Tap("Portrait");
+        player.Tap("Name");
+        player.Seconds(1);
+        player.Write("Mirel");
+        player.Press(Key.Enter);
+        player.Until(static () => UserData.Instance.ThisUser.Name == "Mirel", "the new name");
+        player.Seconds(1);
+        player.Tap("Name");
+        player.Seconds(1);
+        player.Write("Other");
+        player.Press(Key.Escape);
+        player.Seconds(1);
+        Assert.Empty(player.World.Root.All<TextField>());
+        Assert.Equal("Mirel", UserData.Instance.ThisUser.Name);
+    }
 }

@@ -20,7 +20,12 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
     {
         string name = InputField.Text;
         if (!UserData.Instance.Spendable(ECurrency.Diamond, Cost)) Say("재화가 부족합니다.");
-        else if (name.Length < Shortest) InputField.Text = "";
+        else if (name.Length < Shortest)
+        {
+            InputField.Text = "";
+            InputField.Focus();
+            Say("UI/NickChangeHolder");
+        }
         else if (SettingData.Instance.GetStringFilter(name, out _)) Say("비속어 나 금지된 언어가 포함되어있습니다.");
         else Run(Change(name));
     }

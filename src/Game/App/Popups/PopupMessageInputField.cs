@@ -11,7 +11,11 @@ public abstract class PopupMessageInputField : ZelmarUI
     protected Action? OkAction { get; private set; }
 
     /// <summary>She can write at once.</summary>
-    public override void OnStart() => InputField.Focus();
+    public override void OnStart()
+    {
+        InputField.Submit = HandleBtnOk;
+        InputField.Focus();
+    }
 
     public virtual void SetPopup(string message, Action? ok, Action? cancel)
     {
@@ -21,6 +25,9 @@ public abstract class PopupMessageInputField : ZelmarUI
     }
 
     public abstract void HandleBtnOk();
+
+    /// <summary>Going back is a no.</summary>
+    public override void Back() => HandleBtnCancel();
 
     public void HandleBtnCancel()
     {

@@ -6,14 +6,14 @@ public sealed partial class UIGameInfoPopup
 {
     public static readonly Template Template = new(nameof(UIGameInfoPopup), Build);
 
-    private readonly InfinityScrollView<BuffInfo> list = new(static () => new StatusRow(), name: "Statuses") { CellSize = new(396, 86), Spacing = new(6), Margin = new(6, 4), Box = Box.At(428, 88, 424, 480) };
+    private readonly InfinityScrollView<BuffInfo> list = new(static () => new StatusRow(), name: "Statuses") { CellSize = new(480, 86), Spacing = new(6), Margin = new(6, 4), Box = Box.At(428, 88, 508, 480) };
 
     private static PopupGround Build()
     {
         var ui = new UIGameInfoPopup();
-        return new(ui, new PopupFrame(T("UI/GameInfo_Title"), 876, 590, ui.Close)
+        return new(ui, new PopupFrame(T("UI/GameInfo_Title"), 960, 590, ui.Close)
         {
-            Box = Box.Centre(876, 590, 0, 26),
+            Box = Box.Centre(960, 590, 0, 26),
             Children = { new Panel("PanelDeep") { Box = Box.At(26, 44, 388, 520), Children = { Affinity() } }, new Label("heading", T("UI/GameInfo_Statuses")).At(438, 66, 0, 300), ui.list },
         });
     }
