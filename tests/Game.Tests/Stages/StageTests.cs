@@ -98,6 +98,24 @@ public class StageTests
     }
 
     [Fact]
+    public void AWaveThatWasHeldGoesOnWithThoseWhoHaveNotComeYet()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 4, Strong);
+        var waves = Game.RefWaveManager;
+        arena.Until(static () => !Game.RefMonsterProducer.Empty, "a monster");
+        waves.PauseWave();
+        SlayAll();
+        arena.Seconds(3);
+        Assert.Equal((1, true), (waves.CurrWave, Game.RefMonsterProducer.Empty));
+        waves.ResumeWave();
+        FightUntilBoss(arena);
+        waves.PauseWave();
+        waves.ResumeWave();
+        SlayAll();
+        arena.Until(static () => Stages.CurrStage == 5, "the next stage");
+    }
+
+    [Fact]
     public void GivingEverythingCostsAStoneForEachWaveUntilThereIsNone()
     {
         using var arena = new BattleArena(seed: 1, stage: 7, Strong);

@@ -73,7 +73,7 @@ public sealed partial class SceneMain : ZelmarScene
         BattleView.Template.Make(Node);
         UIGame.Template.Make(Node);
         GameManager.Instance.InitGame();
-        GameManager.Instance.StartAutoSave();
+        GameManager.Instance.StartSaveCoroutine();
     }
 
     /// <summary>Asks until it works, as long as the player wants to go on.</summary>

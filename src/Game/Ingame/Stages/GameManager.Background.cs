@@ -26,8 +26,8 @@ public partial class GameManager
     {
         StopDialogue();
         today = ServerTime.Now.Date;
-        Run(Every(BetweenDayChecks, DayChangeCheck));
-        Run(Every(BetweenPopups, ShowNextPopup));
+        Run(DayChangeCheckRoutine());
+        Run(PopupQueueRoutine());
     }
 
     /// <summary>For as long as the game runs, whatever happens once.</summary>
@@ -41,7 +41,11 @@ public partial class GameManager
         }
     }
 
-    private void DayChangeCheck()
+    private Steps DayChangeCheckRoutine() => Every(BetweenDayChecks, CheckDay);
+    private Steps PopupQueueRoutine() => Every(BetweenPopups, ShowNextPopup);
+    private Steps DragonChatterRoutine() => Every(BetweenChats, Chat);
+
+    private void CheckDay()
     {
         UserData.UserStat.AddPlayTime(TimeSpan.TicksPerSecond);
         bool changed = DeliverMail();
@@ -96,7 +100,7 @@ public partial class GameManager
     public void StopDialogue()
     {
         chatter?.Stop();
-        chatter = Run(Every(BetweenChats, Chat));
+        chatter = Run(DragonChatterRoutine());
     }
 
     private void Chat()

@@ -15,7 +15,7 @@ public partial class GameManager
 
     private bool SaveRequested => scheduledSave is { IsRunning: true };
 
-    public void StartAutoSave() => Run(AutoSaveLoopRoutine());
+    public void StartSaveCoroutine() => Run(AutoSaveLoopRoutine());
 
     private Steps AutoSaveLoopRoutine()
     {
@@ -30,9 +30,9 @@ public partial class GameManager
     public Task ForceSave()
     {
         if (!GameInitialized) return Task.CompletedTask;
-        StopSaveRequest();
+        StopSaveRequestCoroutine();
         return BackendClient.Instance.SaveAllModified();
     }
 
-    public void StopSaveRequest() => scheduledSave?.Stop();
+    public void StopSaveRequestCoroutine() => scheduledSave?.Stop();
 }

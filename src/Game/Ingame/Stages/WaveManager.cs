@@ -70,11 +70,12 @@ public sealed partial class WaveManager : Component
         State = EWaveState.Wait;
     }
 
-    /// <summary>Those come who haven't come yet.</summary>
+    /// <summary>Those come who haven't come yet. A boss is there already.</summary>
     public void ResumeWave()
     {
-        State = EWaveState.Running;
-        StartSpawn();
+        if (State != EWaveState.Wait) return;
+        State = CurrWave > waves.Count ? EWaveState.Boss : EWaveState.Running;
+        if (State == EWaveState.Running) StartSpawn();
     }
 
     public void StopWave()
