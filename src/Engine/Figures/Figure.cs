@@ -138,8 +138,10 @@ public sealed class Figure : IDisposable
     {
         if (skin == wantedSkin) return;
         wantedSkin = skin;
+        string look = Data.Name;
         var data = await Data.LoadSkin(skin);
-        if (!disposed && skin == wantedSkin) Wear(data);
+        // It may have become somebody else meanwhile.
+        if (!disposed && skin == wantedSkin && look == Data.Name) Wear(data);
         data.Release();
     }
 

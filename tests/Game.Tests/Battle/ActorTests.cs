@@ -168,6 +168,20 @@ public class ActorTests
     }
 
     [Fact]
+    public void Colours_that_come_late_are_not_put_on_somebody_else()
+    {
+        using var arena = new Arena();
+        var next = arena.World.Finish(static () => AssetLoader.LoadSkeletonDataByNameAsync("thistlepip"))!;
+        var monster = arena.AddMonster("drumbeetle", new(10, 0), attr: EAttr.Water);
+        var before = monster.RefSpine.Figure!.Data;
+        monster.InitData(MonstersData.Instance.MonsterInfoDic.Values.First(static row => row is { code: "thistlepip", attr: EAttr.Water }));
+        monster.InitSpine(next, useSkin: true);
+        foreach (var look in new[] { next, before }) arena.World.Finish(() => look.LoadSkin("Water"));
+        arena.Run(0.1f);
+        Assert.Equal(("thistlepip", "Water", true), (monster.RefSpine.Figure.Data.Name, monster.RefSpine.Figure.Data.Skin, monster.RefSpine.IsPlaying("idle")));
+    }
+
+    [Fact]
     public void An_error_costs_one_figure_and_not_the_fight()
     {
         using var arena = new Arena();
