@@ -72,6 +72,19 @@ public class BattleViewTests
     }
 
     [Fact]
+    public void In_a_wide_window_monsters_come_from_beyond_its_edge()
+    {
+        using var arena = BattleArena.Shown();
+        arena.World.Screen.Resize(1680, 720);
+        var monsters = arena.Game.RefMonsterProducer.MonsterBhList;
+        arena.Until(() => monsters.Count > 0, "a monster");
+        var seen = monsters[0].Position + monsters[0].RefSpine.Shift;
+        Assert.True(MainCameraHolder.MainCamera!.FieldToScreen(seen).X > 1680, $"It appears at {seen}");
+        arena.Seconds(0.8f);
+        Assert.Equal(0, monsters[0].RefSpine.Shift.X);
+    }
+
+    [Fact]
     public void A_touch_on_the_lords_plate_is_no_strike()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -62,15 +62,25 @@ public sealed class ActorFigure() : Node("Figure")
     /// <summary>Comes flying from so far away, in units of the field. Only the eye sees it.</summary>
     public void Enter(Vector2 from) => (entrance, entersAt) = (from, World!.Clock.Now);
 
+    /// <summary>How far from its place it is seen, in units of the field.</summary>
+    public Vector2 Shift
+    {
+        get
+        {
+            double now = World!.Clock.Now, hit = now - hitAt;
+            float left = 1 - Math.Min(1, (float)(now - entersAt) / EntranceSeconds);
+            float back = hit < RecoilSeconds ? Recoil * MathF.Sin(MathF.PI * MathF.Sqrt((float)hit / RecoilSeconds)) : 0;
+            return entrance * left * left + new Vector2(back, 0);
+        }
+    }
+
     protected override void Draw(Painter painter)
     {
         if (Figure is null) return;
         double age = World!.Clock.Now - hitAt;
         Figure.Tint = age < FlashSeconds ? White : age < 2 * FlashSeconds ? Red : default;
-        float back = age < RecoilSeconds ? Recoil * MathF.Sin(MathF.PI * MathF.Sqrt((float)age / RecoilSeconds)) : 0;
-        float left = 1 - Math.Min(1, (float)(World.Clock.Now - entersAt) / EntranceSeconds);
-        var place = (new Vector2(back, 0) + entrance * left * left) / Scale;
-        painter.Push(Affine.Move(place.X, place.Y));
+        var shift = Shift / Scale;
+        painter.Push(Affine.Move(shift.X, shift.Y));
         Figure.Draw(painter);
         painter.Pop();
     }

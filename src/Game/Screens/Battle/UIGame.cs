@@ -92,7 +92,11 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         if (row.Kind != EStageKind.Main) return;
         RefLordSkillPlate.RefreshAutoCast();
         // Whoever was thrown back would get further after a return.
-        if (Stages.CurrStage != shownStage) ActivateRecommendRegression(Stages.CurrStage < shownStage);
+        if (Stages.CurrStage != shownStage)
+        {
+            tmpStage.Play("popupOpen");
+            ActivateRecommendRegression(Stages.CurrStage < shownStage);
+        }
         shownStage = Stages.CurrStage;
     }
 
