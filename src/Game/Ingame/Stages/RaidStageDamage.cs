@@ -73,19 +73,3 @@ public sealed record RaidStageDamageInfo(float WarningTime, float DestroyTime, s
         json["WarningTime"].AsFloat, json["DestroyTime"].AsFloat, json["WaringObject"].AsText, json["BeamObject"].AsText,
         json["beamLength"].AsFloat, new Vector2(json["ColliderSize"][0].AsFloat, json["ColliderSize"][1].AsFloat));
 }
-
-public sealed class RaidStageDamagerPool : ObjectPool<RaidStageDamagerPool, RaidStageDamager, Vector2>;
-
-public sealed class RaidStageDamager : PoolObject<RaidStageDamagerPool, RaidStageDamager, Vector2>
-{
-    public RaidStageDamage RaidStageDamage { get; private set; } = null!;
-
-    public override void Setup()
-    {
-        RaidStageDamage = Instance.Get<RaidStageDamage>()!;
-        RaidStageDamage.PoolObject = this;
-    }
-
-    public override void OnPopped(Vector2 at) => (Instance.Position, Instance.Active) = (at, true);
-    public override void OnPushed() => Instance.Active = false;
-}
