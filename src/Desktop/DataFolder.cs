@@ -5,19 +5,19 @@ namespace Emberwild.Desktop;
 /// <summary>The folder of settings and saves. Two games at once would write over each other, so the second one doesn't start.</summary>
 internal sealed class DataFolder : IDisposable
 {
+    private const int LeastRoom = 256 << 10;
+
     private readonly FileStream? held;
 
-    /// <exception cref="StartException">Another game uses it.</exception>
+    /// <exception cref="StartException">Another game uses it, or the disk is full.</exception>
     public DataFolder(string path, Log log)
     {
-        string file = System.IO.Path.Combine(path, "in-use");
         try
         {
             Directory.CreateDirectory(path);
-            held = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            Path = path;
+            held = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException e) when (IsHeldByAnother(e))
         {
             throw new StartException("Emberwild is already running.");
         }
@@ -25,7 +25,12 @@ internal sealed class DataFolder : IDisposable
         {
             Problem = $"Emberwild can't write into {path}. You can play, but nothing will be kept.";
             log.Warn($"{Problem} {e.Message}");
+            return;
         }
+        Path = path;
+        if (HasRoom(held)) return;
+        held.Dispose();
+        throw new StartException($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.");
     }
 
     /// <summary>Nothing when it can't be written: then all is kept in memory.</summary>
@@ -33,6 +38,20 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>What the player must know about it.</summary>
     public string? Problem { get; }
+
+    /// <summary>The system's own number of the error: of Linux, macOS, or Windows.</summary>
+    private static bool IsHeldByAnother(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32;
+
+    private static bool HasRoom(FileStream file)
+    {
+        try
+        {
+            file.Write(new byte[LeastRoom]);
+            file.SetLength(0);
+            return true;
+        }
+        catch (IOException) { return false; }
+    }
 
     public void Dispose() => held?.Dispose();
 }

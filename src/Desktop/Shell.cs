@@ -13,7 +13,7 @@ internal sealed unsafe class Shell : IDisposable
 {
     private const int MostFramesSeen = 15, MostFramesUnseen = 600;
     private const int UnseenTurn = 100, ClosingTurn = 5;
-    private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5), LongestPoll = TimeSpan.FromMilliseconds(20);
 
     private readonly Log log;
     private readonly GameHost host;
@@ -24,9 +24,9 @@ internal sealed unsafe class Shell : IDisposable
     private readonly Pace pace;
     private readonly PlayReport report;
     private readonly GCHandle self;
-    private bool quitting, polling, working, begun, screenLit, damageTold;
+    private bool quitting, working, begun, screenLit, damageTold;
     private Task? saving;
-    private long savingSince;
+    private long savingSince, pollingSince;
 
     /// <exception cref="StartException">The game can't start here.</exception>
     public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
@@ -104,9 +104,9 @@ internal sealed unsafe class Shell : IDisposable
     private void Poll()
     {
         SDL_Event e;
-        polling = true;
+        pollingSince = Stopwatch.GetTimestamp();
         while (SDL_PollEvent(&e)) Answer(e);
-        polling = false;
+        pollingSince = 0;
     }
 
     private void Answer(in SDL_Event e)
@@ -197,9 +197,12 @@ internal sealed unsafe class Shell : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool Watch(nint data, SDL_Event* e)
     {
-        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || GCHandle.FromIntPtr(data).Target is not Shell { polling: true } shell) return true;
+        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || GCHandle.FromIntPtr(data).Target is not Shell { pollingSince: > 0 } shell) return true;
+        // Elsewhere many sizes arrive at once, and only the last one is worth a picture.
+        if (Stopwatch.GetElapsedTime(shell.pollingSince) < LongestPoll) return true;
         try { shell.Turn(); }
         catch (Exception error) { shell.log.Error("Drawing while the window changes failed", error); }
+        shell.pollingSince = Stopwatch.GetTimestamp();
         return true;
     }
 

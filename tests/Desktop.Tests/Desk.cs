@@ -53,6 +53,15 @@ internal sealed class Desk : IDisposable
         Run(Path.Combine(AppContext.BaseDirectory, stage ? "Emberwild.Desktop.Stage" : "Emberwild.Desktop"),
             ["--data", Data, "--seed", "1"], onDisplay ? number : null);
 
+    /// <summary>Starts the game as if somebody had taken only the program itself along, and an empty folder.</summary>
+    public void StartWithoutFiles()
+    {
+        string home = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
+        foreach (string file in Directory.GetFiles(AppContext.BaseDirectory)) File.Copy(file, Path.Combine(home, Path.GetFileName(file)));
+        Directory.CreateDirectory(Path.Combine(home, "cooked"));
+        Game = Run(Path.Combine(home, "Emberwild.Desktop"), ["--data", Data], number);
+    }
+
     private static Process Run(string program, string[] words, string? display = null)
     {
         var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true, RedirectStandardError = true };

@@ -102,6 +102,17 @@ public class WindowTests
     }
 
     [Fact]
+    public void WithoutItsFilesItSaysSoAndCanStillBeEnded()
+    {
+        using var desk = new Desk();
+        desk.StartWithoutFiles();
+        Assert.StartsWith("The game can't be made: ", desk.Game!.StandardError.ReadLine());
+        Assert.Equal("Files of Emberwild are missing or damaged. Install the game again.", desk.Game.StandardError.ReadLine());
+        desk.Signal("TERM");
+        Assert.Equal("", Desk.End(desk.Game).Complaints);
+    }
+
+    [Fact]
     public void WithoutADisplayItSaysSo()
     {
         using var desk = new Desk();

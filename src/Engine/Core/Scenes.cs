@@ -34,7 +34,7 @@ public sealed class Scenes
             load.Progress = Math.Min(0.8f, load.Progress + 0.01f);
             yield return null;
         }
-        if (ready.IsFaulted) world.Log.Error($"Preparing the scene \"{scene.Name}\" failed", ready.Exception);
+        if (ready.IsFaulted) world.Log.Damage($"Preparing the scene \"{scene.Name}\" failed", ready.Exception);
         load.Progress = 0.9f;
         yield return null;
         while (!load.MayBegin || before is { IsRunning: true }) yield return null;

@@ -46,11 +46,13 @@ public class AssetTests
     }
 
     [Fact]
-    public void A_missing_table_says_which()
+    public void A_missing_or_cut_table_says_which()
     {
         using var world = Content.NewWorld();
         Assert.Equal(72, world.Finish(() => CsvReader.LoadAsync("TableDragon")).Count);
         var fault = Assert.Throws<FileNotFoundException>(() => world.Finish(() => CsvReader.LoadAsync("TableNone")));
         Assert.Contains("TableNone", fault.Message);
+        world.Assets.Serve<string>(static address => Task.FromResult(address.Contains("TableHalf") ? "code,name\n1,To" : null));
+        Assert.Throws<InvalidDataException>(() => world.Finish(() => CsvReader.LoadAsync("TableHalf")));
     }
 }

@@ -22,7 +22,7 @@ public sealed class DataManager : MonoSingleton<DataManager>
         }
         catch (Exception e)
         {
-            World.Log.Error($"{name} can't be loaded", e);
+            World.Log.Damage($"{name} can't be loaded", e);
             return false;
         }
     }

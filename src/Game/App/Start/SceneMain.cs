@@ -27,12 +27,13 @@ public sealed partial class SceneMain : ZelmarScene
     {
         World.Log.Info("The title opens");
         ScreenFader.StartTransitionTitle();
+        // First, or a player couldn't read why the start fails.
+        Backend.LoadLanguageSetting();
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
         var strokes = new FirstStrokes();
         if (World.Find<GraphicsResources>() is { HasCard: true }) Node.Children.Add(strokes);
         var effects = EffectLibrary.Of(World).LoadPictures();
         yield return Wait.For(Insist(Backend.Initialize));
-        Backend.LoadLanguageSetting();
         if (!Preferences.Has("EWX_FIRST_TIME")) BeginAfterInstallation();
         if (!Preferences.Has("EWX_PolicyAgree")) yield return Wait.For(AskForConsent());
 

@@ -3,8 +3,13 @@ namespace Emberwild.Game;
 /// <summary>Reads comma-separated texts whose first line names the columns.</summary>
 public static class CsvReader
 {
-    /// <summary>Loads a table of the game by name. A table that is missing fails, since nothing works without it.</summary>
-    public static async Task<CsvTable> LoadAsync(string table) => ParseTextAsset(await AssetLoader.LoadTextAssetAsync(table), table);
+    /// <summary>Loads a table of the game by name. A table that is missing or incomplete fails, since nothing works without it.</summary>
+    public static async Task<CsvTable> LoadAsync(string table)
+    {
+        string? text = await AssetLoader.LoadTextAssetAsync(table);
+        if (text is not null && !text.EndsWith('\n')) throw new InvalidDataException($"The table {table} was cut off: a whole one ends with a line break.");
+        return ParseTextAsset(text, table);
+    }
 
     public static CsvTable ParseTextAsset(string? text, string table) =>
         Parse(text ?? throw new FileNotFoundException($"The table {table} is missing."), table);

@@ -49,7 +49,7 @@ public sealed partial class WaveManager
         }
         catch (Exception e)
         {
-            World.Log.Error($"A wave of stage {number} can't be loaded", e);
+            World.Log.Damage($"A wave of stage {number} can't be loaded", e);
             return [];
         }
     }
