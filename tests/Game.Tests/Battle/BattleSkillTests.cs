@@ -114,6 +114,9 @@ public class BattleSkillTests
         lord.LordMana.AddMana(20);
         float mana = lord.LordMana.Mana;
         Assert.False(lord.DoLordSkill(closed));
+        lord.RefBuffController.AddAnonymouseBuff(EBuffType.silence, 1);
+        Assert.False(lord.DoLordSkill(open));
+        lord.RefBuffController.RemoveBuffAll();
         Assert.True(lord.DoLordSkill(open));
         Assert.Equal(mana - lord.LordSkillArray[open]!.ManaCost, lord.LordMana.Mana);
 

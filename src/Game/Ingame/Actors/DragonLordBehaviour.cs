@@ -108,7 +108,8 @@ public sealed class DragonLordBehaviour : CharacterBehaviour
     /// <summary>Uses a skill and pays for it. False, and nothing is paid, when that isn't possible.</summary>
     public bool DoLordSkill(int slot)
     {
-        if (Dead || !this.Exists() || RefSkillController.GetLordSkill(slot) is not { } skill || !LordMana.TryUse(LordSkillArray[slot]!.ManaCost)) return false;
+        if (Dead || !this.Exists() || HaveBuff(EBuffType.silence)) return false;
+        if (RefSkillController.GetLordSkill(slot) is not { } skill || !LordMana.TryUse(LordSkillArray[slot]!.ManaCost)) return false;
         skill.RunWithVFX(Info.LordSkillVFXNameArray[slot]);
         DirectDragonic();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.lord_skill, 1);
