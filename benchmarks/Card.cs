@@ -26,6 +26,12 @@ internal sealed unsafe class Card : IDisposable
 
     public GraphicsResources Graphics { get; } = new() { Zoom = 1 };
 
+    /// <summary>The processor does its work, and the program's memory is the card's.</summary>
+    public bool IsProgram => surface.Renderer.Contains("llvmpipe", StringComparison.Ordinal) || surface.Renderer.Contains("softpipe", StringComparison.Ordinal);
+
+    /// <summary>What lies on it.</summary>
+    public long Bytes => Graphics.Bytes + surface.CachedBytes;
+
     public void Draw(World world) => surface.Draw(world.Screen);
 
     public void Dispose()

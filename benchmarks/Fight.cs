@@ -18,7 +18,8 @@ internal static class Fight
         var world = new World(seed: 3);
         world.Provide(card.Graphics);
         var arena = new BattleArena(world, shown: true, Stage, Team);
-        arena.Player.FrameEnded = () => card.Draw(world);
+        // Some pictures are enough to bring everything to the card.
+        arena.Player.FrameEnded = () => { if (world.Clock.Frame % 4 == 0) card.Draw(world); };
         arena.Seconds(seconds);
         arena.Player.FrameEnded = null;
         return arena;

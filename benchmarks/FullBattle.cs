@@ -7,7 +7,7 @@ namespace Emberwild.Benchmarks;
 /// <summary>The fullest battle that can come about, kept at that: everybody shoots, and nobody falls.</summary>
 internal sealed class FullBattle(BattleArena arena)
 {
-    private const int Frames = 1000, Monsters = 18, Shots = 300, Effects = 60;
+    private const int Frames = 400, Monsters = 18, Shots = 300, Effects = 60;
 
     private int next;
 

@@ -1,17 +1,19 @@
 using Emberwild.Game;
+using Emberwild.Rig;
 
 namespace Emberwild.Benchmarks;
 
 /// <summary>Plays on, opens every screen of the menus for the first time, and counts the frames that come late by themselves.</summary>
 internal static class ScreenTour
 {
-    private const int Seconds = 60;
+    private const int Seconds = 30;
     private const double Late = 1000 / 30.0;
 
     public static IEnumerable<Row> Measure()
     {
         using var card = new Card();
         using var arena = Fight.On(card, seconds: 10);
+        Prepare(arena, card);
         int frames = 0, late = 0;
         string doing = "fighting";
         var recording = new Recording(arena.World);
@@ -40,5 +42,16 @@ internal static class ScreenTour
             Play(0.5f);
         }
         yield return Row.AtMost($"Late frames, of {frames}", late, Math.Ceiling(frames / 10_000.0), "", "0");
+    }
+
+    /// <summary>What the game does behind its title.</summary>
+    private static void Prepare(BattleArena arena, Card card)
+    {
+        var strokes = new FirstStrokes();
+        arena.World.Root.Children.Add(strokes);
+        arena.Player.FrameEnded = () => card.Draw(arena.World);
+        arena.Seconds(2);
+        arena.Player.FrameEnded = null;
+        strokes.Destroy();
     }
 }

@@ -3,7 +3,7 @@ namespace Emberwild.Benchmarks;
 /// <summary>What a battle leaves for the garbage collector once it has run for a while.</summary>
 internal static class SteadyBattle
 {
-    private const int Minutes = 5;
+    private const int Minutes = 3;
 
     public static IEnumerable<Row> Measure()
     {

@@ -9,8 +9,8 @@ namespace Emberwild.Desktop;
 /// <summary>Draws on the graphics card through OpenGL. When its context is lost, as some drivers do after sleep, all is made anew.</summary>
 internal sealed unsafe class CardSurface : Surface
 {
-    private const long CacheBytes = 256 << 20;
-    private const int MostRemakes = 5, RendererName = 0x1F01;
+    private const long CacheBytes = 128 << 20, IdleMilliseconds = 10_000;
+    private const int MostRemakes = 5, RendererName = 0x1F01, DrawingsBetweenTidying = 600;
 
     private readonly GraphicsResources graphics;
     private readonly Log log;
@@ -21,7 +21,7 @@ internal sealed unsafe class CardSurface : Surface
     private CardFence? fence;
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
-    private int remakes;
+    private int remakes, drawings;
 
     private CardSurface(SDL_Window* window, GraphicsResources graphics, Log log) : base(window)
     {
@@ -46,12 +46,24 @@ internal sealed unsafe class CardSurface : Surface
         var made = new CardSurface(window, graphics, log);
         if (made.Open())
         {
-            var tell = (delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString");
-            log.Info($"Drawing on {Marshal.PtrToStringUTF8(tell(RendererName))}");
+            log.Info($"Drawing on {made.Renderer}");
             return made;
         }
         made.Dispose();
         return null;
+    }
+
+    /// <summary>The card's name, or that of the program that does its work.</summary>
+    public string Renderer => Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
+
+    /// <summary>What lies on the card beside the pictures.</summary>
+    public long CachedBytes
+    {
+        get
+        {
+            skia!.GetResourceCacheUsage(out _, out long bytes);
+            return bytes;
+        }
     }
 
     private bool Open()
@@ -87,10 +99,17 @@ internal sealed unsafe class CardSurface : Surface
         graphics.BeginFrame();
         Paint(screen, painter, surface.Canvas, log);
         skia!.Flush();
+        Tidy();
         fence.Set();
         if (!SDL_GL_SwapWindow(Window) || skia.IsAbandoned || askReset is not null && askReset() != 0) return Remake();
         remakes = 0;
         return true;
+    }
+
+    /// <summary>Skia keeps the surfaces of everything that ever faded until its cache is full.</summary>
+    private void Tidy()
+    {
+        if (++drawings % DrawingsBetweenTidying == 0) skia!.PurgeUnusedResources(IdleMilliseconds);
     }
 
     private void Fit(int width, int height)

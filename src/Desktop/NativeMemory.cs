@@ -5,7 +5,7 @@ namespace Emberwild.Desktop;
 /// <summary>The memory that pictures and drivers ask the system for.</summary>
 internal static partial class NativeMemory
 {
-    private const int LargeFrom = -3;
+    private const int LargeFrom = -3, MostHeaps = -8;
 
     /// <summary>
     /// Linux keeps what was given back for later, up to blocks of 32 MB, and pictures that come and go leave it full of
@@ -14,7 +14,12 @@ internal static partial class NativeMemory
     public static void ReturnAtOnce(int size)
     {
         if (!OperatingSystem.IsLinux()) return;
-        try { SetOption(LargeFrom, size); }
+        try
+        {
+            SetOption(LargeFrom, size);
+            // Else each thread that ever decoded something keeps a heap of its own.
+            SetOption(MostHeaps, 2);
+        }
         catch (EntryPointNotFoundException) { /* another library than glibc, which keeps nothing */ }
     }
 

@@ -4,7 +4,7 @@ using Emberwild.Engine;
 namespace Emberwild.Desktop;
 
 /// <summary>Notes for the log how quickly the game started, and from time to time how evenly it is drawn and what it holds.</summary>
-internal sealed class PlayReport(Log log)
+internal sealed class PlayReport(GraphicsResources graphics, Log log)
 {
     private const int PicturesInReport = 36_000;
     private static readonly TimeSpan Late = TimeSpan.FromMilliseconds(33.4);
@@ -38,7 +38,7 @@ internal sealed class PlayReport(Log log)
 
     public void Write()
     {
-        log.Info($"{pictures} pictures, {late} of them late, the latest after {longest.TotalMilliseconds:F0} ms; {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them objects");
+        log.Info($"{pictures} pictures, {late} of them late, the latest after {longest.TotalMilliseconds:F0} ms; {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them objects; pictures for {graphics.Bytes >> 20} MB on the card");
         (pictures, late, longest) = (0, 0, default);
     }
 }

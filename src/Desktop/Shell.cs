@@ -32,11 +32,11 @@ internal sealed unsafe class Shell : IDisposable
     public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
     {
         (this.log, this.signals) = (log, signals);
-        report = new PlayReport(log);
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
         preferences = new Preferences(data.Path, log);
         var graphics = new GraphicsResources { Zoom = GameWindow.ExpectedZoom(preferences, options.Size) };
+        report = new PlayReport(graphics, log);
         var making = Task.Run(() => new GameHost(options, data.Path, log, preferences, graphics, fill));
         try
         {

@@ -27,6 +27,9 @@ public sealed class GraphicsResources : IDisposable
     /// <summary>Sheets that are still on their way. None while nothing is drawn.</summary>
     public int Waiting => card is null || Stopwatch.GetElapsedTime(frame) > Unseen ? 0 : waiting.Count + wanted.Count;
 
+    /// <summary>What the pictures take of the card's memory.</summary>
+    public long Bytes => textures.Sum(static t => t.Bytes);
+
     public void Attach(ICardMemory card)
     {
         Detach();

@@ -16,6 +16,9 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     /// <summary>Nothing more will come: it has arrived, was given up, or its file can't be read any more.</summary>
     public bool IsSettled => Shader is not null || sheet.IsDisposed || preparing is { IsFaulted: true };
 
+    /// <summary>What it takes of the card's memory, on its way or there.</summary>
+    public long Bytes { get; private set; }
+
     /// <summary>Another one will take its place, if it arrives.</summary>
     public bool IsReplaced { get; set; }
 
@@ -26,11 +29,18 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     public int Upload(ICardMemory card, int most)
     {
         if (IsSettled || !IsPrepared()) return 0;
-        if (room == 0) room = card.Reserve(sheet.Level(0).Width, sheet.Level(0).Height, levels = sheet.Levels);
+        if (room == 0) Reserve(card);
         int written = 0;
         while (written < most && level < levels) written += Write(card, most - written);
         if (level == levels) Finish(card);
         return written;
+    }
+
+    private void Reserve(ICardMemory card)
+    {
+        var (width, height) = (sheet.Level(0).Width, sheet.Level(0).Height);
+        room = card.Reserve(width, height, levels = sheet.Levels);
+        for (int i = 0; i < levels; i++) Bytes += 4L * Math.Max(1, width >> i) * Math.Max(1, height >> i);
     }
 
     private int Write(ICardMemory card, int most)

@@ -3,7 +3,7 @@ namespace Emberwild.Engine;
 /// <summary>Plays one animation at a time, and those queued behind it.</summary>
 internal sealed class AnimationTrack(Figure figure, int number)
 {
-    private const int DeepestBlend = 3;
+    public const int DeepestBlend = 3;
 
     /// <summary>Sums of sixtieths miss the end of a round by less.</summary>
     private const float Tiny = 1e-5f;

@@ -15,9 +15,8 @@ public sealed class Figure : IDisposable
 
     private readonly AnimationTrack[] tracks = new AnimationTrack[Tracks];
     private readonly Queue<(FigureSignalKind Kind, FigureSignal Signal)> signals = [];
-    private readonly List<Pose?> scratch = [];
+    private readonly Pose?[] scratch = new Pose?[Tracks * AnimationTrack.DeepestBlend];
     private Pose pose = null!;
-    private Affine[] places = null!;
     private bool posed, delivering, disposed;
     private float unseen = float.PositiveInfinity;
     private string wantedSkin;
@@ -109,7 +108,7 @@ public sealed class Figure : IDisposable
     {
         if (Data.Skeleton.Bone(bone) is not { } number) return new Vector2(0, -Height / 2);
         Move();
-        return new Vector2(places[number].X, places[number].Y) * Data.Scale;
+        return new Vector2(pose.Places[number].X, pose.Places[number].Y) * Data.Scale;
     }
 
     /// <summary>From the coordinates of a bone, as it is now, to those of the figure.</summary>
@@ -117,7 +116,7 @@ public sealed class Figure : IDisposable
     {
         if (Data.Skeleton.Bone(bone) is not { } number) return Affine.Move(0, -Height / 2);
         Move();
-        return Affine.Zoom(Data.Scale, Data.Scale) * places[number];
+        return Affine.Zoom(Data.Scale, Data.Scale) * pose.Places[number];
     }
 
     public Vector2 RestPlace(string bone) => Data.RestPlace(bone);
@@ -129,7 +128,11 @@ public sealed class Figure : IDisposable
         var old = Data;
         Data = data.Hold();
         wantedSkin = data.Skin;
-        if (old.Skeleton != data.Skeleton) Build();
+        if (old.Skeleton != data.Skeleton)
+        {
+            HandBack(old.Skeleton);
+            Build();
+        }
         old.Release();
     }
 
@@ -152,7 +155,7 @@ public sealed class Figure : IDisposable
         unseen = 0;
         float alpha = pose.Alpha * Opacity;
         if (alpha <= 0 || Data.Sheet is not { } sheet) return;
-        var sprites = Data.Sprites(pose, places, Colour, Tint, painter.Room(Data.Skeleton.Pieces.Count));
+        var sprites = Data.Sprites(pose, pose.Places, Colour, Tint, painter.Room(Data.Skeleton.Pieces.Count));
         painter.Push(Affine.Zoom(Data.Scale, Data.Scale));
         if (alpha < 1) painter.PushLayer(FigureData.BoundsOf(sprites), alpha);
         painter.Draw(sheet, sprites);
@@ -164,32 +167,36 @@ public sealed class Figure : IDisposable
     {
         if (disposed) return;
         disposed = true;
+        HandBack(Data.Skeleton);
+        // Whoever still asks finds it at rest.
+        (pose, posed) = (Data.Skeleton.Rest, true);
         Data.Release();
     }
 
     internal void Signal(FigureSignalKind kind, int track, string animation, string name = "") => signals.Enqueue((kind, new FigureSignal(this, track, animation, name)));
 
-    internal Pose Scratch(int number)
-    {
-        while (scratch.Count <= number) scratch.Add(null);
-        return scratch[number] ??= new Pose(Data.Skeleton.BoneCount, Data.Skeleton.Slots.Count);
-    }
+    internal Pose Scratch(int number) => scratch[number] ??= Data.Skeleton.Lend();
 
     private void Build()
     {
         for (int i = 0; i < Tracks; i++) tracks[i] = new AnimationTrack(this, i);
-        pose = new Pose(Data.Skeleton.BoneCount, Data.Skeleton.Slots.Count);
-        places = new Affine[Data.Skeleton.BoneCount];
-        scratch.Clear();
+        pose = Data.Skeleton.Lend();
         posed = false;
+    }
+
+    private void HandBack(Skeleton skeleton)
+    {
+        skeleton.TakeBack(pose);
+        foreach (var one in scratch) if (one is not null) skeleton.TakeBack(one);
+        Array.Clear(scratch);
     }
 
     private void Move()
     {
-        if (posed) return;
+        if (posed || disposed) return;
         pose.CopyFrom(Data.Skeleton.Rest);
         foreach (var track in tracks) track.Apply(pose, Data.Skeleton.Rest);
-        Data.Skeleton.Place(pose, places);
+        Data.Skeleton.Place(pose, pose.Places);
         posed = true;
     }
 

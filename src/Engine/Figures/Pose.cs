@@ -23,6 +23,10 @@ internal sealed class Pose(int bones, int slots)
 
     public readonly Bone[] Bones = new Bone[bones];
     public readonly Slot[] Slots = new Slot[slots];
+
+    /// <summary>Where that brings the bones in the figure, once <see cref="Skeleton.Place"/> has told.</summary>
+    public Affine[] Places => field ??= new Affine[Bones.Length];
+
     public float Alpha = 1;
 
     public void CopyFrom(Pose other)

@@ -2,7 +2,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Engine;
 
-/// <summary>Bones, slots and movements, shared by all figures built like that. Never changes.</summary>
+/// <summary>Bones, slots and movements, shared by all figures built like that.</summary>
 public sealed class Skeleton
 {
     /// <summary>Which part of a drawing a piece shows. Neighbours that melt together show all their outlines first.</summary>
@@ -17,7 +17,7 @@ public sealed class Skeleton
     private readonly int[] parents;
     private readonly Dictionary<string, int> boneNumbers = [];
     private readonly Dictionary<string, Animation> animations = [];
-    private readonly Affine[] restPlaces;
+    private readonly Stack<Pose> spare = [];
 
     private Skeleton(string name, Json source)
     {
@@ -31,8 +31,7 @@ public sealed class Skeleton
         Rest = new Pose(bones.Length, slots.Length);
         for (int i = 0; i < bones.Length; i++) Rest.Bones[i] = Local(bones[i]);
         for (int i = 0; i < slots.Length; i++) Rest.Slots[i].Alpha = Or(slots[i], "alpha", 1);
-        restPlaces = new Affine[bones.Length];
-        Place(Rest, restPlaces);
+        Place(Rest, Rest.Places);
 
         var swaps = Swaps(source);
         Slots = [.. slots.Select(s => Read(s, swaps))];
@@ -74,11 +73,22 @@ public sealed class Skeleton
     }
 
     /// <summary>The place of a bone while nothing moves.</summary>
-    public Affine? RestPlace(string bone) => boneNumbers.TryGetValue(bone, out int i) ? restPlaces[i] : null;
+    public Affine? RestPlace(string bone) => boneNumbers.TryGetValue(bone, out int i) ? Rest.Places[i] : null;
 
     internal Animation? Find(string animation) => animations.GetValueOrDefault(animation);
 
     internal int? Bone(string name) => boneNumbers.TryGetValue(name, out int i) ? i : null;
+
+    /// <summary>Room for a pose, whatever it was before. Figures come and go all the time, so they hand it back.</summary>
+    internal Pose Lend()
+    {
+        lock (spare) return spare.Count > 0 ? spare.Pop() : new Pose(BoneCount, Slots.Count);
+    }
+
+    internal void TakeBack(Pose pose)
+    {
+        lock (spare) spare.Push(pose);
+    }
 
     /// <summary>Turns a pose into places in the figure.</summary>
     internal void Place(Pose pose, Affine[] places)
@@ -104,7 +114,7 @@ public sealed class Skeleton
     {
         int bone = BoneOf(s["bone"].AsText);
         var place = Local(s).Matrix;
-        var rest = restPlaces[bone] * place;
+        var rest = Rest.Places[bone] * place;
         return new Slot(s["name"].AsText, bone, s["part"].AsText, s.Has("variant") ? s["variant"].AsText : "none", [.. swaps[s["name"].AsText].Distinct()],
             place, s["shade"].AsFloat, MathF.Sqrt(MathF.Abs(rest.A * rest.D - rest.B * rest.C)));
     }

@@ -43,7 +43,7 @@ public sealed class PlaceStore(GameFiles files) : Component
         idle.Add(place);
         place.IdleSince = World.Clock.Now;
         while (idle.Count > 1 && idle.Sum(p => p.Pixels) > MostIdlePixels) ForgetOldest();
-        if (Running) After(IdleSeconds, ForgetIdle);
+        if (Running) After(IdleSeconds + 1, ForgetIdle);
     }
 
     private void ForgetIdle()

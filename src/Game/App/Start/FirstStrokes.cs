@@ -12,7 +12,7 @@ public sealed class FirstStrokes : Canvas
     {
         TakesInput = false;
         // Screens move in as one picture and then stand by themselves.
-        foreach (bool moving in (ReadOnlySpan<bool>)[true, false]) Children.Add(new Widget { Opacity = Faint, FadesAsOne = moving, Scale = new(moving ? 0.97f : 1), Children = { Frames(), List(), Texts() } });
+        foreach (bool moving in (ReadOnlySpan<bool>)[true, false]) Children.Add(new Widget { Opacity = Faint, FadesAsOne = moving, Scale = new(moving ? 0.97f : 1), Children = { Frames(), List(), Edges(), Texts() } });
     }
 
     private static Node Frames() => new PopupFrame("", 540, 440, static () => { })
@@ -24,6 +24,7 @@ public sealed class FirstStrokes : Canvas
             new Picture("IconEgg") { Tint = "night", Colour = "gold", Rotation = 20, Box = Box.At(0, 0, 40, 40) },
             new ActionButton(Look.Gold, "1") { Disabled = true, Box = Box.At(0, 60, 172, 50) },
             new Ring { Value = 0.4f, Box = Box.At(0, 120, 60, 60) },
+            new Ring { Value = 0.9f, Box = Box.At(70, 120, 60, 60) },
             new Bar("BarFillGold") { Value = 0.4f, Box = Box.At(0, 190, 160, 20) },
             new Label("paperBody", "1").At(0, 220),
         },
@@ -41,6 +42,16 @@ public sealed class FirstStrokes : Canvas
         Clips = true, Box = Box.At(20, 20, 300, 170), Children = { new Row { Children = { Card(owned: true), Card(owned: false) } } },
     };
 
-    private static DragonCard Card(bool owned) =>
-        new(new CardFace("tori_01", "1", "SS", "Fire", "Dealer", 1, "1", LimitBreak: 1, Training: 1, "1", owned)) { Box = Box.At(0, 0, 139, 150) };
+    /// <summary>Cards that are scrolled half out of a list are cut, each side in its own way.</summary>
+    private static Node Edges()
+    {
+        var halves = new Widget { Box = Box.At(340, 20, 300, 170) };
+        foreach (bool owned in (ReadOnlySpan<bool>)[true, false])
+            foreach (bool lower in (ReadOnlySpan<bool>)[true, false])
+                halves.Children.Add(new Widget { Clips = true, Box = Box.At(owned ? 0 : 150, lower ? 85 : 0, 139, 75), Children = { Card(owned, lower ? -75 : 0) } });
+        return halves;
+    }
+
+    private static DragonCard Card(bool owned, float y = 0) =>
+        new(new CardFace("tori_01", "1", "SS", "Fire", "Dealer", 1, "1", LimitBreak: 1, Training: 1, "1", owned)) { Box = Box.At(0, y, 139, 150) };
 }

@@ -21,7 +21,8 @@ public sealed partial class DragonsData
     {
         if (IsMaxLevel(character)) return 0;
         var costs = character is Dragon ? DragonLevelUpCostList : DragonLordLevelUpCostList;
-        long sum = costs.Skip(character.Lv).Take(count).Sum(static cost => (long)cost);
+        long sum = 0;
+        for (int lv = character.Lv, end = Math.Min(costs.Count, lv + count); lv < end; lv++) sum += costs[lv];
         return Discounted((int)Math.Min(sum, int.MaxValue), EBonusType.gold_down_level_up);
     }
 

@@ -49,7 +49,15 @@ public sealed class Deck
 
     public void Clear() => Array.Clear(DeckDragons);
 
-    public IEnumerable<Dragon> Dragons => Placed.Select(static place => DragonsData.Instance.FindDragonDataByUid(place.Did)).OfType<Dragon>();
+    public IEnumerable<Dragon> Dragons
+    {
+        get
+        {
+            foreach (var place in DeckDragons)
+                if (place is { Empty: false } && DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) yield return dragon;
+        }
+    }
+
     public List<int> GetDragonIds() => [.. Dragons.Select(static dragon => dragon.Id)];
 
     /// <summary>When all places are taken, the synergy that came first has to go.</summary>

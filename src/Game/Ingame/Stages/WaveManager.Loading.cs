@@ -7,6 +7,7 @@ public sealed partial class WaveManager
     private const int InitialWaves = 10;
     private const string StageBoss = "{0};Basic;PO9;PG11;x;0", SpecialBoss = "{0};Basic;PO9;PG2;x;0", TestBoss = "{0};Basic;PG11;PG11;x;0";
 
+    private readonly Dictionary<string, SpawnMonsterInfo[]> known = [];
     private List<List<SpawnMonsterInfo>> waves = [];
     private SpawnMonsterInfo? bossInfo, specialBossInfo;
     private bool useBeam, useAdventHelper;
@@ -54,8 +55,13 @@ public sealed partial class WaveManager
         }
     }
 
-    private static List<SpawnMonsterInfo> Read(string wave) =>
-        [.. Groups(WaveInfo.Parse(wave)).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
+    /// <summary>A list to strike off who has come. There are few waves, and each comes again in many stages.</summary>
+    private List<SpawnMonsterInfo> Read(string wave)
+    {
+        if (!known.TryGetValue(wave, out var monsters))
+            known[wave] = monsters = [.. Groups(WaveInfo.Parse(wave)).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
+        return [.. monsters];
+    }
 
     private void ChooseTest()
     {
