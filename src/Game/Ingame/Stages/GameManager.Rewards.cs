@@ -23,7 +23,7 @@ public partial class GameManager
         if (row.Kind == EStageKind.Main) ProgressEggs(1);
         UserData.Instance.Income(ECurrency.Gold, gold);
         if (stageClear) RefUIGame?.ShowStageClearInfo(LapTime, gold, 0);
-        else UIManager.InstanceOrNone?.ShowToastWaveReward(LapTime, gold);
+        else RefUIGame?.ShowWaveReward(LapTime, gold);
     }
 
     private void ProgressEggs(int waves)

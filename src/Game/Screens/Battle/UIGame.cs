@@ -114,6 +114,16 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     private static string Whole(int number) => number.ToString("#,##0", Numbers.Culture);
 
+    /// <summary>What a wave brought. The line of the best stage makes room for it.</summary>
+    public void ShowWaveReward(float lapTime, int gold)
+    {
+        if (UIManager.InstanceOrNone is not { ExistStackUI: false } ui) return;
+        ui.ShowToastWaveReward(lapTime, gold);
+        tmpBestStage.StopMotions();
+        tmpBestStage.FadeTo(0, 0.1f);
+        tmpBestStage.FadeTo(1, 0.2f).Delay(1.8f);
+    }
+
     /// <summary>What the stage brought, while everybody hurries on.</summary>
     public void ShowStageClearInfo(float lapTime, int gold, int evolStoneItemId)
     {
