@@ -43,13 +43,14 @@ public sealed class Collisions
     }
 
     /// <summary>The collider with this tag whose middle lies nearest to a point inside it, or none.</summary>
-    public Collider? Pick(Vector2 point, string tag)
+    /// <param name="reach">how far beside it the point may lie</param>
+    public Collider? Pick(Vector2 point, string tag, float reach = 0)
     {
         Collider? best = null;
         float least = float.MaxValue;
         foreach (var collider in all)
         {
-            if (collider.Node.Tag != tag || collider.Node.Destroyed || collider.DistanceTo(point) > 0) continue;
+            if (collider.Node.Tag != tag || collider.Node.Destroyed || collider.DistanceTo(point) > reach) continue;
             float distance = Vector2.DistanceSquared(collider.Centre, point);
             if (distance < least) (best, least) = (collider, distance);
         }

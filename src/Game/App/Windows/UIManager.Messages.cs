@@ -53,8 +53,11 @@ public sealed partial class UIManager
         if (Open(UIAcquisition.Template, closeAction) is { } popup) popup.Get<UIAcquisition>()!.SetRewardInfo(rewards);
     }
 
-    /// <summary>What the time away brought.</summary>
-    public void OpenUIOfflineReward(TimeSpan away, OfflineRewardResult result) => Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result);
+    /// <summary>What the time away brought. A minute in which nothing happened isn't worth a word.</summary>
+    public void OpenUIOfflineReward(TimeSpan away, OfflineRewardResult result)
+    {
+        if (result.Gold > 0 || result.StageCount > 0) Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result);
+    }
 
     public void OpenContentsHelp(EContents contents) => Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
 

@@ -9,6 +9,9 @@ public sealed class DragonMovementManager : Component, IUpdate
 {
     private const float DragonSpeed = 20, SpeedAmongOthers = 2, FenceWidth = 0.5f;
 
+    /// <summary>Wings, ears and flames are wider than what monsters can hit.</summary>
+    private const float Reach = 0.9f;
+
     /// <summary>Where it is pulled to; none before the finger moves, or a mere tap would shift it.</summary>
     private Vector2? target;
 
@@ -67,7 +70,7 @@ public sealed class DragonMovementManager : Component, IUpdate
     }
 
     private T? Find<T>(Vector2 place) where T : CharacterBehaviour =>
-        World.Collisions.Pick(place, CharacterBehaviour.DragonTag)?.Node.Get<T>();
+        World.Collisions.Pick(place, CharacterBehaviour.DragonTag, Reach)?.Node.Get<T>();
 
     public void Update()
     {
