@@ -13,30 +13,20 @@ public sealed partial class GameDirector
         Stages.SetAttrStageInfo, static bg => bg.MakeAttrStageBg(), Game.RefDragonProducer.LoadDragon,
         static () => Stages.CurrStageInfo is AttrStageInfo { Attr: not EAttr.None } row ? EBgm.AttrStage_Earth + (int)row.Attr : EBgm.MainStage));
 
-    public void StartRaidStage(int roundId, bool reloadDragon)
-    {
-        Game.PlayRaid = true;
-        Enter(roundId, reloadDragon, new Entrance(
-            Stages.SetRaidStageInfo, static bg => bg.MakeRaidStageBg(), Game.RefDragonProducer.LoadRaidDragon, static () => EBgm.RiftStage));
-    }
+    public void StartRaidStage(int roundId, bool reloadDragon) => Enter(roundId, reloadDragon, new Entrance(
+        Stages.SetRaidStageInfo, static bg => bg.MakeRaidStageBg(), Game.RefDragonProducer.LoadRaidDragon, static () => EBgm.RiftStage));
 
-    public void StartRiftStage(int roundId, bool reloadDragon)
-    {
-        Game.PlayRift = true;
-        Enter(roundId, reloadDragon, new Entrance(
-            Stages.SetRiftStageInfo, static bg => bg.MakeRiftStageBg(), Game.RefDragonProducer.LoadRiftDragon, static () => EBgm.RiftStage));
-    }
+    public void StartRiftStage(int roundId, bool reloadDragon) => Enter(roundId, reloadDragon, new Entrance(
+        Stages.SetRiftStageInfo, static bg => bg.MakeRiftStageBg(), Game.RefDragonProducer.LoadRiftDragon, static () => EBgm.RiftStage));
 
-    public void StartAdventStage(int stageId, bool reloadDragon)
-    {
-        Game.PlayRift = true;
-        Enter(stageId, reloadDragon, new Entrance(
-            Stages.SetAdventStageInfo, static bg => bg.MakeAtendDungeonBg(),
-            static () => Game.RefDragonProducer.LoadSelectDeckDragon((int)EDeckType.CONTENTS_1), static () => EBgm.MainStage));
-    }
+    public void StartAdventStage(int stageId, bool reloadDragon) => Enter(stageId, reloadDragon, new Entrance(
+        Stages.SetAdventStageInfo, static bg => bg.MakeAtendDungeonBg(),
+        static () => Game.RefDragonProducer.LoadSelectDeckDragon((int)EDeckType.CONTENTS_1), static () => EBgm.MainStage));
 
+    /// <summary>Not while the player sets out anew.</summary>
     private void Enter(int stageId, bool reloadDragon, Entrance entrance)
     {
+        if (Game.Stop) return;
         Direct(DirectingStartSideStage(stageId, reloadDragon, entrance));
         StartDungeonStage = true;
     }

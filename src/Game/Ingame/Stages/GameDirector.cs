@@ -97,7 +97,7 @@ public sealed partial class GameDirector : Component
         int deck = DeckData.SelectedDeckType;
         DeckData.Instance.LoadDeck((EDeckType)deck);
         Stages.SetMainStageInfo();
-        (StartDungeonStage, Game.PlayRaid, Game.PlayRift) = (false, false, false);
+        StartDungeonStage = false;
         BonusManager.Instance.RefreshDeckSynergyBonus(deck, true);
         yield return Wait.For(Game.ReLoadMainStage());
         yield return FadeIn();

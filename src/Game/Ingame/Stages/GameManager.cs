@@ -34,10 +34,10 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
 
     /// <summary>A side stage is over, and the way back has begun.</summary>
     public bool StageEnd { get; set; }
-    public bool PlayRaid { get; set; }
+    public bool PlayRaid => Stages.CurrStageInfo is { Kind: EStageKind.Raid };
 
     /// <summary>In a rift or an advent dungeon.</summary>
-    public bool PlayRift { get; set; }
+    public bool PlayRift => Stages.CurrStageInfo is { Kind: EStageKind.RiftDungeon or EStageKind.AdventDungeon };
 
     /// <summary>Nothing is drawn. The fight goes on.</summary>
     public bool IsSleepMode { get; set; }

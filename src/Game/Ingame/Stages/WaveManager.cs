@@ -73,7 +73,7 @@ public sealed partial class WaveManager : Component
     /// <summary>Those come who haven't come yet. A boss is there already.</summary>
     public void ResumeWave()
     {
-        if (State != EWaveState.Wait) return;
+        if (State != EWaveState.Wait || CurrWave == 0) return;
         State = CurrWave > waves.Count ? EWaveState.Boss : EWaveState.Running;
         if (State == EWaveState.Running) StartSpawn();
     }
