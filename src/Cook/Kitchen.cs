@@ -66,7 +66,7 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output)
         return Directory.GetFiles(code, "*.cs").Where(f => Path.GetFileName(f) is not ("Program.cs" or "Kitchen.cs"))
             .Concat(folder?.GetFiles("*.cs", SearchOption.AllDirectories).Select(f => f.FullName) ?? [])
             .Select(f => Path.GetRelativePath(pantry.Root, f).Replace('\\', '/'))
-            .Concat(job.Recipes).Append("Directory.Packages.props").Append("src/Engine/Drawing/Cell.cs").Append("src/Engine/Drawing/SheetLayout.cs");
+            .Concat(job.Recipes).Append("Directory.Packages.props").Append("src/Engine/Assets/CookedFile.cs").Append("src/Engine/Drawing/Cell.cs").Append("src/Engine/Drawing/SheetLayout.cs");
     }
 
     private string[] Make(string name, Dish dish)

@@ -41,7 +41,8 @@ public sealed class RandomSource
     /// <summary>From 0 to 1, both included.</summary>
     public float Share => (Next() >> 40) / (float)((1 << 24) - 1);
 
-    public bool Chance(float share) => Share < share;
+    /// <summary>A share of 1 always happens, and draws all the same.</summary>
+    public bool Chance(float share) => Share < share || share >= 1;
 
     public T Pick<T>(IReadOnlyList<T> from) => from[Range(0, from.Count)];
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Emberwild.Services;
-using SkiaSharp;
 
 namespace Emberwild.Engine;
 
@@ -25,8 +24,6 @@ public sealed class PlaceData
 
     /// <summary>Seconds that it plays, for one that does something once.</summary>
     public float Length => Notes["length"].AsFloat;
-
-    public SKColor Air => SKColor.TryParse(Notes["air"].AsText, out var air) ? air : SKColors.White;
 
     internal PlaceLayer[] Layers { get; }
     internal PlacePicture? Lettering { get; }
