@@ -1,4 +1,5 @@
 using Emberwild.Engine;
+using Emberwild.Rig;
 
 namespace Emberwild.Benchmarks;
 
@@ -8,7 +9,7 @@ namespace Emberwild.Benchmarks;
 /// </summary>
 internal static class LongPlay
 {
-    private const int Hours = 2, SecondsSeen = 30;
+    private const int SecondsSeen = 30;
 
     public static IEnumerable<Row> Measure()
     {
@@ -17,13 +18,19 @@ internal static class LongPlay
         using (var nothing = new World(seed: 1)) card.Draw(nothing);
         double driver = Megabytes() - alone;
         using var arena = Fight.On(card, SecondsSeen);
-        double before = Beside(card, driver);
-        yield return Tell("Memory in the battle", card, driver, 350);
-        arena.Seconds(Hours * 3600);
+        PlayAnHour(arena, card);
+        double first = Beside(card, driver);
+        yield return Tell("Memory after an hour", card, driver, 350);
+        PlayAnHour(arena, card);
+        yield return Tell("An hour later", card, driver, Math.Min(350, first * 1.1));
+    }
+
+    private static void PlayAnHour(BattleArena arena, Card card)
+    {
+        arena.Seconds(3600);
         arena.Player.FrameEnded = () => card.Draw(arena.World);
         arena.Seconds(SecondsSeen);
         arena.Player.FrameEnded = null;
-        yield return Tell($"Memory {Hours} hours later", card, driver, Math.Min(350, before * 1.1));
     }
 
     private static Row Tell(string figure, Card card, double driver, double budget)

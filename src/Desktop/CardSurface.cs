@@ -9,8 +9,8 @@ namespace Emberwild.Desktop;
 /// <summary>Draws on the graphics card through OpenGL. When its context is lost, as some drivers do after sleep, all is made anew.</summary>
 internal sealed unsafe class CardSurface : Surface
 {
-    private const long CacheBytes = 128 << 20, IdleMilliseconds = 10_000;
-    private const int MostRemakes = 5, RendererName = 0x1F01, DrawingsBetweenTidying = 600;
+    private const long CacheBytes = 128 << 20, LetterBytes = 16 << 20, IdleMilliseconds = 10_000;
+    private const int MostRemakes = 5, RendererName = 0x1F01, DrawingsBetweenTidying = 3600;
 
     private readonly GraphicsResources graphics;
     private readonly Log log;
@@ -32,6 +32,8 @@ internal sealed unsafe class CardSurface : Surface
     /// <summary>Before the window is opened.</summary>
     public static void Prepare()
     {
+        // By itself Skia keeps the shapes of letters in 2 MB: too little for one screen with its outlines.
+        SKGraphics.SetFontCacheLimit(LetterBytes);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         if (!OperatingSystem.IsMacOS()) return;
@@ -106,10 +108,15 @@ internal sealed unsafe class CardSurface : Surface
         return true;
     }
 
-    /// <summary>Skia keeps the surfaces of everything that ever faded until its cache is full.</summary>
+    /// <summary>
+    /// Skia keeps the surfaces of everything that ever faded until its cache is full, and software OpenGL leaves as
+    /// much free memory behind as the fullest picture took. Once a minute that goes back, for some milliseconds.
+    /// </summary>
     private void Tidy()
     {
-        if (++drawings % DrawingsBetweenTidying == 0) skia!.PurgeUnusedResources(IdleMilliseconds);
+        if (++drawings % DrawingsBetweenTidying != 0) return;
+        skia!.PurgeUnusedResources(IdleMilliseconds);
+        NativeMemory.ReturnFree();
     }
 
     private void Fit(int width, int height)

@@ -26,6 +26,17 @@ internal static partial class NativeMemory
         catch (EntryPointNotFoundException) { /* another library than glibc, which keeps nothing */ }
     }
 
+    /// <summary>Gives back the holes, too.</summary>
+    public static void ReturnFree()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { Trim(0); }
+        catch (EntryPointNotFoundException) { /* as above */ }
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint kept);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
 }

@@ -58,7 +58,13 @@ public static class Motions
         void Take(float u)
         {
             var shift = Shift.Between(motion.From, motion.To, u);
-            (node.Position, node.Scale, node.Opacity) = (shift.Offset, new Vector2(shift.Scale), shift.Opacity);
+            (node.Position, node.Scale, node.Opacity) = (motion.Loops ? shift.Offset : Whole(shift.Offset), new Vector2(shift.Scale), shift.Opacity);
+        }
+        // Between two pixels all letters would be cut anew, and a screen that comes has many.
+        Vector2 Whole(Vector2 offset)
+        {
+            float pixels = node.World?.Screen.Scale ?? 1;
+            return new(MathF.Round(offset.X * pixels) / pixels, MathF.Round(offset.Y * pixels) / pixels);
         }
         // Where it starts must show at once, not in the next frame only.
         if (motion.From != Shift.None) Take(0);
