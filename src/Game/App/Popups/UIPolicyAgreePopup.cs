@@ -13,6 +13,11 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
 
     public void RefreshStartButton() => BtnGameStart.Disabled = !CheckPolicy.IsOn || !CheckPersonal.IsOn;
 
+    private void ShakeOpenBoxes()
+    {
+        foreach (var box in (Toggle[])[CheckPolicy, CheckPersonal]) if (!box.IsOn) box.Parent!.Play("shortage");
+    }
+
     public void OnClickShowPolicy() => ShowPage(PolicyDocument.Terms);
     public void OnClickShowPersnoal() => ShowPage(PolicyDocument.Privacy);
 

@@ -16,6 +16,7 @@ public sealed class UISelectDragon : ZelmarUI
     {
         var ui = new UISelectDragon();
         ui.choose.Do = ui.Choose;
+        ui.choose.Refuse = static () => GameUtils.Refuse("UI/SelectDragonList_Title");
         return new(ui, new PopupFrame(T("UI/SelectDragonList_Title"), 672, 560, ui.Close) { Box = Box.Centre(672, 560, 0, 26), Children = { ui.scrollView, ui.choose } });
     }
 
