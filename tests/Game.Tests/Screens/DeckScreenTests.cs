@@ -118,6 +118,21 @@ public sealed class DeckScreenTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_ended_the_game_before_an_empty_deck_finds_her_dragons_again()
+    {
+        var before = Kept(EDeckType.Main).ToArray();
+        visit.Player.World.Get<Preferences>().Set(PrefsKeys.SelectedDeckType, 3);
+        Decks.LoadDeck(EDeckType.CUSTOM_3);
+        Decks.LoadPermanentDataFromServer(Decks.JsonStr);
+        Assert.Equal(before, Decks.CurrDeck.GetDragonIds());
+
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        Assert.Equal((EDeckType.Main, false), (Deck.EditDeckType, Deck.NeedReload));
+        visit.Tap("Back");
+        Assert.Equal(before, Decks.CurrDeck.GetDragonIds());
+    }
+
+    [Fact]
     public void A_dragon_that_hatches_while_the_list_is_open_can_come_along()
     {
         visit.Open<UIDragonList>(UIDragonList.Template);

@@ -21,8 +21,18 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
 
     public Deck CurrDeck => DeckList[0];
 
-    /// <summary>Which of the kept decks fights in the main stages.</summary>
-    public static int SelectedDeckType => World.Current.Find<Preferences>()?.GetInt(PrefsKeys.SelectedDeckType, (int)EDeckType.Main) ?? (int)EDeckType.Main;
+    /// <summary>
+    /// Which of the kept decks fights in the main stages. The game may have ended while the player looked at an empty one: then the first that isn't.
+    /// </summary>
+    public static int SelectedDeckType
+    {
+        get
+        {
+            int chosen = World.Current.Find<Preferences>()?.GetInt(PrefsKeys.SelectedDeckType) ?? 0;
+            return Enumerable.Range((int)EDeckType.Main, (int)EDeckType.KindCount).OrderByDescending(kind => kind == chosen)
+                .FirstOrDefault(static kind => Instance[kind] is { Count: > 0 }, (int)EDeckType.Main);
+        }
+    }
 
     public Deck? this[int index] => DeckList.ElementAtOrDefault(index);
 
@@ -56,6 +66,7 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
         for (int i = 0; i < Math.Min(records.Count, DeckCount); i++) decks[i].FromJson(records[i]);
         DeckList.Clear();
         DeckList.AddRange(decks);
+        if (CurrDeck.Count == 0) LoadDeck((EDeckType)SelectedDeckType);
         ShareCurrDeck();
     }
 

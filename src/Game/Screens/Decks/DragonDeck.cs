@@ -12,9 +12,11 @@ public sealed partial class DragonDeck : DeckEditor
     /// <summary>Puts one of the kept decks to use.</summary>
     public void Initialize(EDeckType kind)
     {
-        if (EditDeckType == 0) firstEnterType = kind;
+        var fighting = EditDeck.GetDragonIds();
+        bool isFirst = EditDeckType == 0;
         EditDeckType = kind;
         DeckData.Instance.LoadDeck(kind);
+        if (isFirst) (firstEnterType, NeedReload) = (kind, !EditDeck.GetDragonIds().SequenceEqual(fighting));
         firstEnterSynergy = EditDeck.GetSynergyIds();
         Refresh();
     }

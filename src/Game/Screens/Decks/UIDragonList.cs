@@ -10,7 +10,7 @@ public sealed partial class UIDragonList : ZelmarUI
     /// <summary>Fills itself before it is seen.</summary>
     public override void OnPush()
     {
-        int kind = Math.Clamp(Preferences.GetInt(PrefsKeys.SelectedDeckType, (int)EDeckType.Main), (int)EDeckType.Main, (int)EDeckType.KindCount);
+        int kind = DeckData.SelectedDeckType;
         Preferences.Set(PrefsKeys.SelectedDeckType, kind);
         refTab = new UITab([.. tabs.Select(static tab => (tab, (Node?)null))]);
         refTab.ActiveTab(kind - 1);
