@@ -85,7 +85,7 @@ internal sealed unsafe class Shell : IDisposable
 
     private void TellOfDamage()
     {
-        if (damageTold || !log.HasDamage) return;
+        if (damageTold || !log.HasDamage || saving is not null) return;
         damageTold = true;
         Tell("Some files of Emberwild are missing or damaged, so you won't see or hear everything.\nInstall the game again; your dragons are safe.");
     }

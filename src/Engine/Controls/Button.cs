@@ -5,8 +5,6 @@ namespace Emberwild.Engine;
 /// <summary>Acts on release inside. While it is down it shows the sprite whose name has "Pressed" at its end, if there is one.</summary>
 public class Button : Picture, IPressable
 {
-    private const float LeastTouch = 44;
-
     private string pressedSprite = "";
     private string? pressedOf;
     private bool down, disabled;
@@ -94,7 +92,7 @@ public class Button : Picture, IPressable
     /// <summary>Small ones can be touched a little beside, and a finger at the edge stays inside while the button shrinks.</summary>
     protected override bool Contains(Vector2 point)
     {
-        float x = Math.Max((LeastTouch - Width) / 2, down ? Width * 0.03f : 0), y = Math.Max((LeastTouch - Height) / 2, down ? Height * 0.03f : 0);
+        float x = Math.Max((Sizes.Touch - Width) / 2, down ? Width * 0.03f : 0), y = Math.Max((Sizes.Touch - Height) / 2, down ? Height * 0.03f : 0);
         return point.X >= -Math.Max(0, x) && point.Y >= -Math.Max(0, y) && point.X < Width + Math.Max(0, x) && point.Y < Height + Math.Max(0, y);
     }
 

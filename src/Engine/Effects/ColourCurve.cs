@@ -20,8 +20,12 @@ internal sealed class ColourCurve
     };
 
     /// <exception cref="FormatException">The palette lacks a name.</exception>
-    public Dyed In(IReadOnlyDictionary<string, SKColor> palette) => new([.. keys.Select(k => k.Time)], [.. keys.Select(k =>
-        k.Colour.StartsWith('#') ? Colour.Read(k.Colour) : palette.TryGetValue(k.Colour, out var found) ? found : throw new FormatException($"No palette has the colour \"{k.Colour}\"."))]);
+    public Dyed In(IReadOnlyDictionary<string, SKColor> palette)
+    {
+        SKColor Find(string name) => name.StartsWith('#') ? Colour.Read(name)
+            : palette.TryGetValue(name, out var found) ? found : throw new FormatException($"No palette has the colour \"{name}\".");
+        return new([.. keys.Select(k => k.Time)], [.. keys.Select(k => Find(k.Colour))]);
+    }
 
     /// <summary>The same with real colours.</summary>
     public sealed class Dyed(float[] times, SKColor[] colours)

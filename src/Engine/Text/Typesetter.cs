@@ -170,7 +170,9 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
 
     private float LineHeight(in TextFormat format, in Line line)
     {
-        float usual = format.Style.Size * format.Zoom, full = format.LineHeight > 0 ? format.LineHeight : (format.Style.LineHeight > 0 ? format.Style.LineHeight : format.Style.Size * 1.3f) * format.Zoom;
+        var style = format.Style;
+        float usual = style.Size * format.Zoom, full = format.LineHeight;
+        if (full <= 0) full = (style.LineHeight > 0 ? style.LineHeight : style.Size * 1.3f) * format.Zoom;
         return (line.High > usual ? full * line.High / usual : full) + format.LineSpacing;
     }
 

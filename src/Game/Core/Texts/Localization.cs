@@ -18,12 +18,16 @@ public sealed class Localization(World world)
 
     public string Language { get; private set; } = Korean;
 
-    /// <summary>Loads all texts of the game into the running world.</summary>
+    /// <summary>Loads all texts of the game into the running world. A file that can't be read costs only its own.</summary>
     public static async Task<Localization> LoadAsync()
     {
-        var texts = LocalizeText.Texts;
+        var (texts, log) = (LocalizeText.Texts, World.Current.Log);
         var tables = new List<CsvTable>();
-        foreach (string file in Files) tables.Add(await CsvReader.LoadAsync("Texts/" + file));
+        foreach (string file in Files)
+        {
+            try { tables.Add(await CsvReader.LoadAsync("Texts/" + file)); }
+            catch (Exception e) when (e is IOException or InvalidDataException) { log.Damage($"The texts \"{file}\" can't be read", e); }
+        }
         texts.Add([.. tables]);
         return texts;
     }
@@ -31,7 +35,11 @@ public sealed class Localization(World world)
     /// <summary>Takes tables of terms with a column for each language.</summary>
     public void Add(params ReadOnlySpan<CsvTable> tables)
     {
-        foreach (var table in tables) AddTerms(table);
+        foreach (var table in tables)
+        {
+            try { AddTerms(table); }
+            catch (CsvException e) { world.Log.Damage("Some texts are missing", e); }
+        }
         world.Screen.LanguageChanges();
     }
 
