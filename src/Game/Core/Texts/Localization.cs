@@ -35,11 +35,7 @@ public sealed class Localization(World world)
     /// <summary>Takes tables of terms with a column for each language.</summary>
     public void Add(params ReadOnlySpan<CsvTable> tables)
     {
-        foreach (var table in tables)
-        {
-            try { AddTerms(table); }
-            catch (CsvException e) { world.Log.Damage("Some texts are missing", e); }
-        }
+        foreach (var table in tables) AddTerms(table);
         world.Screen.LanguageChanges();
     }
 
@@ -51,11 +47,16 @@ public sealed class Localization(World world)
             if (!languages.ContainsKey(language)) (languages[language], scripts[language]) = ([], []);
             foreach (var row in terms)
             {
-                string term = row.Raw("key"), text = row.Raw(column);
-                languages[language][term] = text;
-                if (term.StartsWith(Script, StringComparison.Ordinal)) scripts[language][term[Script.Length..]] = text;
+                try { Add(language, row.Raw("key"), row.Raw(column)); }
+                catch (CsvException e) { world.Log.Damage("A text is missing", e); }
             }
         }
+    }
+
+    private void Add(string language, string term, string text)
+    {
+        languages[language][term] = text;
+        if (term.StartsWith(Script, StringComparison.Ordinal)) scripts[language][term[Script.Length..]] = text;
     }
 
     /// <summary>Does nothing for a language that has no texts.</summary>
