@@ -6,7 +6,7 @@ namespace Emberwild.Desktop;
 internal static partial class NativeMemory
 {
     private const int KeptAtEnd = -1, LargeFrom = -3, MostHeaps = -8;
-    private const int Reserve = 8 << 20;
+    private const int Reserve = 64 << 20;
 
     /// <summary>
     /// Linux keeps what was given back for later, up to blocks of 32 MB, and pictures that come and go leave it full of
@@ -18,7 +18,7 @@ internal static partial class NativeMemory
         try
         {
             SetOption(LargeFrom, size);
-            // Software OpenGL asks for some megabytes in each picture and gives them back: that must not go through the system.
+            // Software OpenGL asks for up to 30 MB in each picture and gives them back: that must not go through the system.
             SetOption(KeptAtEnd, Reserve);
             // Else each thread that ever decoded something keeps a heap of its own.
             SetOption(MostHeaps, 2);
