@@ -33,7 +33,7 @@ internal sealed class Lamp : Widget, IPressable
     }
 }
 
-/// <summary>Blue, and white for 20 units of each character written into it.</summary>
+/// <summary>Blue, and white for 20 units of each character written into it. Its right end is white while it listens.</summary>
 internal sealed class Line : Widget, IPressable, IWritable
 {
     private readonly SKPaint paint = new();
@@ -63,5 +63,6 @@ internal sealed class Line : Widget, IPressable, IWritable
         painter.Canvas().DrawRect(Bounds, paint);
         paint.Color = SKColors.White;
         painter.Canvas().DrawRect(0, 0, text.Length * 20, Height, paint);
+        if (World!.Input.Focus == this) painter.Canvas().DrawRect(Width - 10, 0, 10, Height, paint);
     }
 }

@@ -66,6 +66,7 @@ public class WindowTests
         Desk.Until(() => desk.Pixel(110, 320) == Blue, "the empty line");
         desk.Type("lost");
         desk.Click(400, 320);
+        Desk.Until(() => desk.Pixel(695, 320) == White, "a line that listens");
         desk.Type("Hi 9");
         Desk.Until(() => desk.Pixel(175, 320) == White, "four characters");
         Assert.Equal(Blue, desk.Pixel(185, 320));
