@@ -11,6 +11,10 @@ public readonly record struct Box(Vector2 From, Vector2 To, Vector2 Pivot, Vecto
     public static Box Pinned(float shareX, float shareY, float x, float y, float width = 0, float height = 0) =>
         new(new(shareX, shareY), new(shareX, shareY), new(shareX, shareY), new(x, y), new(width, height));
 
+    /// <summary>As <see cref="Pinned"/>, but the widget's own middle lies there.</summary>
+    public static Box AroundPin(float shareX, float shareY, float x, float y, float width = 0, float height = 0) =>
+        new(new(shareX, shareY), new(shareX, shareY), new(0.5f), new(x, y), new(width, height));
+
     public static Box Centre(float width = 0, float height = 0, float x = 0, float y = 0) => Pinned(0.5f, 0.5f, x, y, width, height);
 
     public static Box Around(float x, float y, float width = 0, float height = 0) => new(default, default, new(0.5f), new(x, y), new(width, height));
@@ -20,4 +24,9 @@ public readonly record struct Box(Vector2 From, Vector2 To, Vector2 Pivot, Vecto
 
     public static Box Across(float y, float height, float left = 0, float right = 0) =>
         new(default, new(1, 0), default, new(left, y), new(-left - right, height));
+
+    /// <summary>The same at the lower edge.</summary>
+    /// <param name="up">from there</param>
+    public static Box AcrossFoot(float up, float height, float left = 0, float right = 0) =>
+        new(new(0, 1), Vector2.One, new(0, 1), new(left, -up), new(-left - right, height));
 }

@@ -21,6 +21,9 @@ public sealed class FigureView : Widget, ILoadsPictures
     /// <summary>What it does all the time. Figures without it fly.</summary>
     public string Animation { get => animation; set { if (animation != value) { animation = value; life.Begin(); } } }
 
+    /// <summary>Figures are drawn so many times as large as they stand in the field.</summary>
+    public const float DrawnLarger = 3;
+
     /// <summary>1 is as large as in the battle.</summary>
     public float Zoom { get; set; } = 1;
 
@@ -49,8 +52,7 @@ public sealed class FigureView : Widget, ILoadsPictures
     {
         if (Living is not { } living) return;
         living.Tint = Silhouette ? Picture.Shade : default;
-        // Figures are drawn three times as large as they stand in the field.
-        float zoom = Zoom / 3;
+        float zoom = Zoom / DrawnLarger;
         Vector2 ground = new(Width / 2, Height);
         if (FaceWidth > 0)
         {

@@ -175,8 +175,7 @@ public class UtilTests
     private sealed class Counters : IQuestCounters
     {
         public List<string> Heard { get; } = [];
-        public void Append(QuestBehaviour kind, int amount) => Heard.Add($"{kind} + {amount}");
         public void Append(QuestBehaviour kind, int amount, int targetId) => Heard.Add($"{kind} + {amount} of {targetId}");
-        public void Set(QuestBehaviour kind, int value) => Heard.Add($"{kind} = {value}");
+        public void Set(QuestBehaviour kind, int value, int targetId) => Heard.Add($"{kind} = {value}");
     }
 }

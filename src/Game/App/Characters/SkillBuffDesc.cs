@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>One effect of a skill: its name, and what it does. As high as the text needs.</summary>
 public sealed class SkillBuffDesc : Picture
 {
-    private readonly Picture icon = new() { Box = new(new(0, 0.5f), new(0, 0.5f), new(0.5f), new(28, 0), new(0, 34)) };
+    private readonly Picture icon = new() { Box = Box.AroundPin(0, 0.5f, 28, 0, 0, 34) };
     private readonly Label name = new("label") { Box = new(default, new(0, 1), default, new(56, 0), new(106, 0)) };
     private readonly Label desc = new("caption") { Colour = "creamSoft", Wraps = true, Box = Box.Fill(172, 8, 14, 8) };
 

@@ -10,7 +10,7 @@ public sealed class SpineForUI : Widget, IPressable
 
     private readonly FigureView view = new();
     private SKColor colour = SKColors.White;
-    private string first = "";
+    private bool posesOnArrival;
 
     public SpineForUI(string name = "") : base(name)
     {
@@ -37,7 +37,7 @@ public sealed class SpineForUI : Widget, IPressable
     /// <summary>Strikes a pose when it arrives.</summary>
     public void ChangeDragonSpineAsset(string dragonCode, EEvolution evolution, string aniKey)
     {
-        if (ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey)) first = "pose";
+        if (ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey)) posesOnArrival = true;
     }
 
     public void ChangeDragonSpineAssetAni(string dragonCode, EEvolution evolution, string aniKey) => ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey);
@@ -48,7 +48,7 @@ public sealed class SpineForUI : Widget, IPressable
         bool changes = view.Figure != code || Living is null;
         if (changes)
         {
-            first = "";
+            posesOnArrival = false;
             view.Figure = "";
         }
         (view.Skin, view.Animation, view.Figure) = (skin, aniKey, code);
@@ -119,16 +119,16 @@ public sealed class SpineForUI : Widget, IPressable
     private void Enter(Figure figure)
     {
         IsPosing = mAniState = false;
-        if (High > 0) SetScale(3 * Fitting(figure));
+        if (High > 0) SetScale(FigureView.DrawnLarger * Fitting(figure));
         figure.Colour = colour;
         figure.Completed += _ => IsPosing = mAniState = false;
-        if (first == "pose") PoseAnimation();
+        if (posesOnArrival) PoseAnimation();
     }
 
     protected override bool Contains(Vector2 point)
     {
         if (Living is not { } figure) return false;
-        float pixel = view.Zoom / 3;
+        float pixel = view.Zoom / FigureView.DrawnLarger;
         return figure.Bounds.Contains((point.X - Width / 2) / pixel, (point.Y - Height) / pixel);
     }
 }

@@ -21,7 +21,7 @@ internal readonly record struct ItemFace(ItemInfo Row, Item? Shown, int Count)
     {
         Relic relic => relic.LvStr,
         Equipment equipment => equipment.GetLevelText(),
-        _ => LocalizeText.Format("UI/Common_Count", Number(Count)),
+        _ => LocalizeText.Format("UI/Common_Count", Numbers.Whole(Count)),
     };
 
     public ERank Rank => (Shown, Row) switch
@@ -31,6 +31,4 @@ internal readonly record struct ItemFace(ItemInfo Row, Item? Shown, int Count)
         (_, EggItemInfo egg) => egg.EggGrade,
         _ => ERank.C,
     };
-
-    public static string Number(int count) => count.ToString("#,##0", Numbers.Culture);
 }

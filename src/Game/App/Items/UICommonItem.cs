@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 /// <summary>A thing with its amount or level, wherever the game shows one. A tap tells what it is.</summary>
@@ -7,7 +5,7 @@ public class UICommonItem : ItemCell
 {
     private readonly Picture selection = new("SelectFrame") { Active = false, Box = Box.Fill(-2, -2, -2, -2) };
     private readonly FigureView face = new() { Active = false, FaceWidth = 0.6f, Box = Box.Fill(3, 3, 3, 16) };
-    private readonly Fill band = new("#07152AB0") { Active = false, Box = new(new(0, 1), Vector2.One, new(0, 1), new(4, -5), new(-8, 22)) };
+    private readonly Fill band = new("#07152AB0") { Active = false, Box = Box.AcrossFoot(5, 22, 4, 4) };
 
     public UICommonItem(string name = "") : base(name: name)
     {
@@ -45,7 +43,7 @@ public class UICommonItem : ItemCell
     }
 
     /// <summary>For what is drawn from a range.</summary>
-    public void SetMinMaxCount(int min, int max) => Amount = $"{ItemFace.Number(min)}~{ItemFace.Number(max)}";
+    public void SetMinMaxCount(int min, int max) => Amount = $"{Numbers.Whole(min)}~{Numbers.Whole(max)}";
 
     public void SetItemName(string text) => Amount = text;
     public void SetItemNameColor(Colour colour) => AmountColour = colour;

@@ -5,7 +5,7 @@ public sealed class UI_Icon_Name : Button
 {
     private readonly Picture icon = new() { Box = Box.Fill(0, 0, 0, 24) };
     private readonly FigureView face = new() { FaceWidth = 0.5f };
-    private readonly Label words = new("labelSmall") { Align = 0.5f, Box = new(new(0, 1), new(1, 1), new(0, 1), default, new(0, 24)) };
+    private readonly Label words = new("labelSmall") { Align = 0.5f, Box = Box.AcrossFoot(0, 24) };
 
     public UI_Icon_Name(string name = "") : base(name: name)
     {

@@ -12,7 +12,7 @@ public sealed class CurrencyChip : Widget
         Children.Add(new Picture("CurrencyChip") { Box = Box.Fill(14) });
         Children.Add(this.icon = new Picture(icon).At(18, 20, 40));
         Children.Add(this.amount = new Label("number", amount) { Align = 1, Box = Box.Fill(48, 0, buy is null ? 16 : 40) });
-        if (buy is not null) Children.Add(new Button("BtnPlus") { Do = buy, Box = new Box(new(1, 0.5f), new(1, 0.5f), new(0.5f), new(-18, 0), new(0, 32)) });
+        if (buy is not null) Children.Add(new Button("BtnPlus") { Do = buy, Box = Box.AroundPin(1, 0.5f, -18, 0, 0, 32) });
     }
 
     public string Icon { get => icon.Sprite; set => icon.Sprite = value; }

@@ -33,10 +33,10 @@ public sealed class CurrencyCost : Widget
     public void SetCurrencyCost(ECurrency currency, double cost)
     {
         Icon = UISpriteName.GetCurrencyIcon(currency, small: true);
-        Amount = cost.ToString("#,#0", Numbers.Culture);
+        Amount = Numbers.Whole(cost);
     }
 
-    public void SetItemCount(int itemId, int count) => SetItemCount(itemId, count.ToString("#,#0", Numbers.Culture));
+    public void SetItemCount(int itemId, int count) => SetItemCount(itemId, Numbers.Whole(count));
 
     public void SetItemCount(int itemId, string text)
     {

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>A wide way into a further screen: its title, an arrow, and below them whatever tells about it.</summary>
 public class Door : Button
 {
-    private readonly Picture arrow = new("IconArrowRight") { Opacity = 0.9f, Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-20, 22), new(0, 20)) };
+    private readonly Picture arrow = new("IconArrowRight") { Opacity = 0.9f, Box = Box.AroundPin(1, 0, -20, 22, 0, 20) };
     private readonly Label title;
 
     public Door(Words title, string name = "") : base("ListRow", name)
@@ -18,7 +18,7 @@ public class Door : Button
         set
         {
             arrow.Active = value;
-            Note.Box = new(new(1, 0), new(1, 0), new(1, 0), new(value ? -36 : -18, 10), new(90, 24));
+            Note.Box = Box.Pinned(1, 0, value ? -36 : -18, 10, 90, 24);
         }
     }
 

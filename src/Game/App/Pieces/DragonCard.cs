@@ -2,7 +2,9 @@ namespace Emberwild.Game;
 
 /// <summary>What a card tells about a dragon.</summary>
 /// <param name="Age">1 hatch, 2 hatchling, 3 adult.</param>
-public sealed record CardFace(string Figure, Words Name, string Rank, string Attribute, string Role, int Age, Words Level, int LimitBreak = 0, int Training = 0, string Power = "", bool Owned = true);
+public sealed record CardFace(
+    string Figure, Words Name, string Rank, string Attribute, string Role, int Age, Words Level,
+    int LimitBreak = 0, int Training = 0, string Power = "", bool Owned = true);
 
 /// <summary>
 /// A dragon in a list: rank, face, marks in the corners, and below either its progress or its power.
@@ -13,8 +15,10 @@ public class DragonCard : Button
     private const float Small = 120;
 
     private readonly Picture band = new("CardBand"), shade = new("CardShade") { Opacity = 0.35f }, frame = new();
-    private readonly Picture attribute = new(), role = new(), rank = new(), age = new(), powerIcon = new("IconPower"), tick = new(), select = new("SelectFrame") { Active = false };
-    private readonly Label level = new("hudSmall"), name = new("hudSmall") { Align = 0.5f }, limitBreak = new("hudSmall"), training = new("hudSmall") { Align = 1, Colour = "good" }, power = new("hudSmall") { Align = 0.5f, Colour = "goldLight" };
+    private readonly Picture attribute = new(), role = new(), rank = new(), age = new(), powerIcon = new("IconPower"), tick = new();
+    private readonly Picture select = new("SelectFrame") { Active = false };
+    private readonly Label level = new("hudSmall"), name = new("hudSmall") { Align = 0.5f }, limitBreak = new("hudSmall");
+    private readonly Label training = new("hudSmall") { Align = 1, Colour = "good" }, power = new("hudSmall") { Align = 0.5f, Colour = "goldLight" };
     private readonly StepsBar steps = new();
     private readonly Glow light = new("#FFFFFF", 0.28f);
     private readonly FigureView figure = new() { FaceWidth = 0.6f };
@@ -88,7 +92,8 @@ public class DragonCard : Button
         shade.Put(2, 2, w - 4, h - 4);
         Mark(attribute, s * 0.5f + 4, s * 0.5f + 4, s);
         Mark(role, s * 0.5f + 4, s * 1.5f + 5, s * 0.9f);
-        Mark(rank, w - s * 0.62f - (rank.Sprite.Length - "IconRank".Length - 1) * s * 0.22f - 2, s * 0.58f + 3, s * 1.08f);
+        int letters = rank.Sprite.Length - "IconRank".Length;
+        Mark(rank, w - s * 0.62f - (letters - 1) * s * 0.22f - 2, s * 0.58f + 3, s * 1.08f);
         Mark(age, w - s * 0.5f - 5, s * 1.62f + 3, s * 0.82f);
         Mark(tick, w - 21, h - 58, 33);
         select.Put(-2, -2, w + 4, h + 4);

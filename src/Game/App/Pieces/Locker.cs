@@ -12,9 +12,9 @@ public sealed class Locker : Button
         Box = Box.At(0, 0, 78, high);
         Contents = contents;
         Do = () => enter(this);
-        Children.Add(this.icon = new Picture(icon) { Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, high * 0.64f - 21), new(0, 50)) });
-        Children.Add(words = new Label("hudSmall", T(text)) { Align = 0.5f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(3, -4), new(-6, 24)) });
-        Children.Add(padlock = new Picture("IconLock") { Active = false, Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, 36), new(0, 34)) });
+        Children.Add(this.icon = new Picture(icon) { Box = Box.AroundPin(0.5f, 0, 0, high * 0.64f - 21, 0, 50) });
+        Children.Add(words = new Label("hudSmall", T(text)) { Align = 0.5f, Box = Box.AcrossFoot(4, 24, 3, 3) });
+        Children.Add(padlock = new Picture("IconLock") { Active = false, Box = Box.AroundPin(0.5f, 0, 0, 36, 0, 34) });
         Children.Add(condition = new Label("hudSmall") { Active = false, Wraps = true, LineHeight = 19, Align = 0.5f, Colour = "warn", Box = Box.Fill(4, 50, 4, 4) });
     }
 
@@ -34,6 +34,6 @@ public sealed class Locker : Button
         padlock.Active = condition.Active = locked;
         words.Active = !locked;
         int stage = MiscellaneousData.Instance.ContentsLockInfoDic.GetValueOrDefault(Contents)?.Stage ?? 0;
-        condition.Words = stage > UserData.Instance.BestHighestStage ? T("LOCK_OPEN_TOOLTIP", stage.ToString("#,##0", Numbers.Culture)) : T("UI/Common_Locked");
+        condition.Words = stage > UserData.Instance.BestHighestStage ? T("LOCK_OPEN_TOOLTIP", Numbers.Whole(stage)) : T("UI/Common_Locked");
     }
 }

@@ -15,7 +15,7 @@ public sealed class PopupFrame : Picture
         Touchable = true;
         Children.Add(ribbon = new Picture("TitleRibbon"));
         Children.Add(this.title = new Label("ribbon", title) { Align = 0.5f });
-        if (close is not null) Children.Add(new CloseBtn(close) { Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-10, 8), new(54, 54)) });
+        if (close is not null) Children.Add(new CloseBtn(close) { Box = Box.AroundPin(1, 0, -10, 8, 54, 54) });
     }
 
     public Words Title { set => title.Words = value; }

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Something here can be taken or done now. Lies on the upper right corner of its parent and breathes.</summary>
 public sealed class RedDot : Picture
 {
-    public RedDot() : base("DotRed") => Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-4, 4), new(0, 24));
+    public RedDot() : base("DotRed") => Box = Box.AroundPin(1, 0, -4, 4, 0, 24);
 
     protected override void WhenLive()
     {

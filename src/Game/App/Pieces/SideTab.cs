@@ -8,13 +8,13 @@ public sealed class SideTab : Toggle
     public SideTab(string icon, Words text, string name = "") : base("SideTab", "SideTabSelected", name)
     {
         Box = Box.At(0, 0, 218, 66);
-        Children.Add(new Picture(icon) { Box = new Box(new(0, 0.5f), new(0, 0.5f), new(0.5f), new(36, 0), new(0, 46)) });
+        Children.Add(new Picture(icon) { Box = Box.AroundPin(0, 0.5f, 36, 0, 0, 46) });
         Children.Add(words = new Label("tab", text) { Box = Box.Fill(66, 0, 24) });
         Children.Add(Dot);
     }
 
     /// <summary>Something inside is ready.</summary>
-    public RedDot Dot { get; } = new() { Active = false, Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-16, 8), new(0, 24)) };
+    public RedDot Dot { get; } = new() { Active = false, Box = Box.AroundPin(1, 0, -16, 8, 0, 24) };
 
     protected override void WhenShown(bool value)
     {

@@ -7,7 +7,7 @@ public sealed class Speech : Picture
 
     public Speech(Words text, bool tailRight = false, string name = "") : base("Speech", name)
     {
-        Children.Add(new Picture("SpeechTail") { Flipped = tailRight, Box = new Box(new(tailRight ? 1 : 0, 1), new(tailRight ? 1 : 0, 1), new(0.5f), new(tailRight ? -44 : 44, 8), new(0, 24)) });
+        Children.Add(new Picture("SpeechTail") { Flipped = tailRight, Box = Box.AroundPin(tailRight ? 1 : 0, 1, tailRight ? -44 : 44, 8, 0, 24) });
         Children.Add(words = new Label("paperBody", text) { Align = 0.5f, Box = Box.Fill(18, 6, 18, 6) });
     }
 

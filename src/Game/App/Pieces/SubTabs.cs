@@ -11,7 +11,11 @@ public sealed class SubTabs : Widget
     {
         Children.Add(new Picture("SubTab"));
         Children.Add(selected);
-        parts = [.. choices.Select((text, i) => new Button(name: $"Choice{i}") { Do = () => Chosen = i, Children = { new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) } } })];
+        parts = [.. choices.Select((text, i) => new Button(name: $"Choice{i}")
+        {
+            Do = () => Chosen = i,
+            Children = { new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) } },
+        })];
         foreach (var part in parts) Children.Add(part);
         Colour();
     }
@@ -31,15 +35,17 @@ public sealed class SubTabs : Widget
             chosen = value;
             Colour();
             Relayout();
-            if (Live)
-            {
-                var motion = Theme.Of(World!).Motion("tab");
-                selected.StopMotions();
-                selected.Position = new(way + selected.Position.X, 0);
-                selected.MoveTo(default, motion.Seconds).Ease(motion.Ease);
-            }
+            if (Live) GlideFrom(way);
             Switched?.Invoke(value);
         }
+    }
+
+    private void GlideFrom(float way)
+    {
+        var motion = Theme.Of(World!).Motion("tab");
+        selected.StopMotions();
+        selected.Position = new(way + selected.Position.X, 0);
+        selected.MoveTo(default, motion.Seconds).Ease(motion.Ease);
     }
 
     private void Colour()

@@ -21,7 +21,7 @@ public partial class PopupMessage
                 (ui.TMPMessage = new Label("heading") { Wraps = true, LineHeight = 29, Align = 0.5f, Box = Box.Fill(30, 40, 30, 88) }),
                 new Row
                 {
-                    Gap = Space.Base, Along = 0.5f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(0, -22), new(0, 54)),
+                    Gap = Space.Base, Along = 0.5f, Box = Box.AcrossFoot(22, 54),
                     Children =
                     {
                         (ui.BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = ui.HandleBtnCancel, Box = Box.At(0, 0, 164, 54) }),

@@ -31,7 +31,7 @@ public sealed partial class PopupMessageBuy
                     },
                 },
                 (ui.BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = ui.HandleBtnCancel, Box = Box.At(44, 342, 196, 60) }),
-                (ui.price = new PriceButton("", name: "Ok", amount: default) { Do = ui.HandleBtnOk, Box = Box.At(260, 342, 236, 60) }),
+                (ui.price = new PriceButton("", "", name: "Ok") { Do = ui.HandleBtnOk, Box = Box.At(260, 342, 236, 60) }),
             },
         });
     }

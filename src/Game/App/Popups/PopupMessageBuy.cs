@@ -10,11 +10,9 @@ public sealed partial class PopupMessageBuy : PopupMessage
     public void SetBuyItemInfo(string title, int itemId, int cost)
     {
         subTitle.Text = title;
-        price.Amount = Amount(cost);
+        price.Amount = Numbers.Whole(cost);
         if (!ItemsData.CurrencyDic.TryGetValue(itemId, out var currency)) return;
         price.Currency = balanceIcon.Sprite = UISpriteName.GetCurrencyIcon(currency, small: true);
-        balance.Text = Amount(UserData.Instance.Currency(currency));
+        balance.Text = Numbers.Whole(UserData.Instance.Currency(currency));
     }
-
-    private static string Amount(double value) => value.ToString("#,##0", Numbers.Culture);
 }

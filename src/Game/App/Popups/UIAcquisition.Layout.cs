@@ -18,7 +18,7 @@ public sealed partial class UIAcquisition
                 (ui.list = new ScrollArea
                 {
                     Box = Box.Fill(30, 48, 30, 92),
-                    Content = ui.rewardGrid = new Grid { Columns = 6, Cell = new(84, 84), Gap = new(8, 10), Box = new(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, default) },
+                    Content = ui.rewardGrid = new Grid { Columns = 6, Cell = new(84, 84), Gap = new(8, 10), Box = Box.Pinned(0.5f, 0, 0, 0) },
                 }),
                 new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = ui.Close, Box = Box.Pinned(0.5f, 1, 0, -22, 200, 56) },
             },

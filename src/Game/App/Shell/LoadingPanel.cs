@@ -13,7 +13,7 @@ public sealed class LoadingPanel : Widget
 
     public LoadingPanel()
     {
-        Box = new(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), default, new(1280, 200));
+        Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 200);
         Children.Add(new Medal("clover", "SkillSlotGold") { Box = Box.Around(356, 46, 92, 92) });
         Children.Add(tip = new Speech("") { Box = Box.At(414, 12, 520, 64) });
         Children.Add(bar = new Bar { Box = Box.At(300, 110, 680, 26) });

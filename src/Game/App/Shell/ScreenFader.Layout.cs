@@ -26,9 +26,9 @@ public sealed partial class ScreenFader
                             Children =
                             {
                                 (ui.view = new TitleView()),
-                                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(-30, 0), new(60, 180)) },
+                                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 180, -30, -30) },
                                 (ui.start = new LoadingPanel { Active = false }),
-                                new Label("hudSmall", Words.From(static () => "v" + World.Current.Find<SystemInfo>()?.Version)) { Box = new(new(0, 1), new(0, 1), new(0, 1), new(24, -12), default) },
+                                new Label("hudSmall", Words.From(static () => "v" + World.Current.Find<SystemInfo>()?.Version)) { Box = Box.Pinned(0, 1, 24, -12) },
                             },
                         }),
                     },

@@ -39,8 +39,10 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 
     private static Steps AwaitPictures(GraphicsResources graphics)
     {
+        var clock = World.Current.Clock;
+        double latest = clock.Now + PicturesPatience;
         graphics.InHurry = true;
-        for (double patience = World.Current.Clock.Now + PicturesPatience; graphics.Waiting > 0 && World.Current.Clock.Now < patience;) yield return null;
+        while (graphics.Waiting > 0 && clock.Now < latest) yield return null;
         graphics.InHurry = false;
         // What loading left goes while nothing can be seen, and not in the middle of a fight.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -8,12 +8,15 @@ public sealed partial class SleepMode : MonoSingleton<SleepMode>, IUpdate
 {
     private const float SpringBack = 2, Wander = 6;
 
+    private Routine? refreshing;
+
     public void Lock()
     {
         GameManager.Instance.IsSleepMode = true;
         canvas.Active = true;
         slider.Progress = 0;
-        Run(Refresh());
+        refreshing?.Stop();
+        refreshing = Run(Refresh());
     }
 
     public void Unlock()
@@ -33,7 +36,7 @@ public sealed partial class SleepMode : MonoSingleton<SleepMode>, IUpdate
     {
         while (canvas.Active)
         {
-            stage.Text = StagesData.Instance.CurrStage.ToString("#,##0", Numbers.Culture);
+            stage.Text = Numbers.Whole(StagesData.Instance.CurrStage);
             contents.Position = new(World.Looks.Range(-Wander, Wander), World.Looks.Range(-Wander, Wander));
             yield return GameUtils.GetCachedWait(1);
         }

@@ -12,8 +12,13 @@ public sealed class FirstStrokes : Canvas
     {
         TakesInput = false;
         // Screens move in as one picture and then stand by themselves.
-        foreach (bool moving in (ReadOnlySpan<bool>)[true, false]) Children.Add(new Widget { Opacity = Faint, FadesAsOne = moving, Scale = new(moving ? 0.97f : 1), Children = { Frames(), List(), Edges(), Texts() } });
+        Children.Add([Strokes(moving: true), Strokes(moving: false)]);
     }
+
+    private static Widget Strokes(bool moving) => new()
+    {
+        Opacity = Faint, FadesAsOne = moving, Scale = new(moving ? 0.97f : 1), Children = { Frames(), List(), Edges(), Texts() },
+    };
 
     private static Node Frames() => new PopupFrame("", 540, 440, static () => { })
     {

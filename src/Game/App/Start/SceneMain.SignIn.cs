@@ -23,7 +23,7 @@ public sealed partial class SceneMain
                 ? "계정 인증 과정에서 문제가 발생 했습니다." : "FIREBASE_AUTH_FAIL_NOTI";
             yield return Wait.For(Ask(LocalizeText.Translate(key), static () => { }, null));
         }
-        if (Preferences.GetInt(PrefsKeys.AlreadyInstalled) != 1) Preferences.Set(PrefsKeys.AlreadyInstalled, 1);
+        Preferences.Set(PrefsKeys.AlreadyInstalled, 1);
     }
 
     /// <summary>None when nobody is signed in, or when the player is to choose again after a failure.</summary>

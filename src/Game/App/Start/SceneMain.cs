@@ -8,7 +8,7 @@ public sealed partial class SceneMain : ZelmarScene
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    private const int FirstDragon = 101002;
+    private const int FirstDragon = 101002, TablesNotice = 9401;
 
     private readonly RemoteConfiguration configuration = new();
 
@@ -34,8 +34,8 @@ public sealed partial class SceneMain : ZelmarScene
         if (World.Find<GraphicsResources>() is { HasCard: true }) Node.Children.Add(strokes);
         var effects = EffectLibrary.Of(World).LoadPictures();
         yield return Wait.For(Insist(Backend.Initialize));
-        if (!Preferences.Has("EWX_FIRST_TIME")) BeginAfterInstallation();
-        if (!Preferences.Has("EWX_PolicyAgree")) yield return Wait.For(AskForConsent());
+        if (!Preferences.Has(PrefsKeys.FirstTime)) BeginAfterInstallation();
+        if (!Preferences.Has(PrefsKeys.PolicyAgree)) yield return Wait.For(AskForConsent());
 
         ScreenFader.ShowStart(0.15f, "UI/Title_LoadConnect");
         yield return Wait.For(Insist(ReadConfiguration));
@@ -51,7 +51,7 @@ public sealed partial class SceneMain : ZelmarScene
         ScreenFader.ShowStart(0.3f, "UI/Title_LoadTables");
         var tables = DataManager.Instance.LoadDataTableAllAsync();
         yield return tables;
-        if (!tables.Result) { yield return Wait.For(EndWith(LocalizeText.Format("ERROR_NOTICE", 9401))); yield break; }
+        if (!tables.Result) { yield return Wait.For(EndWith(GameUtils.ErrorText(TablesNotice))); yield break; }
 
         ScreenFader.ShowStart(0.6f, "UI/Title_LoadPlayer");
         yield return Wait.For(Insist(Backend.RunLoadingPhases));
@@ -106,7 +106,7 @@ public sealed partial class SceneMain : ZelmarScene
     private static void BeginAfterInstallation()
     {
         Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
-        Preferences.Set("EWX_FIRST_TIME", 1);
+        Preferences.Set(PrefsKeys.FirstTime, 1);
     }
 
     private static Steps AskForConsent()
@@ -118,7 +118,7 @@ public sealed partial class SceneMain : ZelmarScene
         popup.AgreeCB = agree => agreed = agree;
         popup.InitPage();
         yield return Wait.Until(() => agreed);
-        Preferences.Set("EWX_PolicyAgree", 1);
+        Preferences.Set(PrefsKeys.PolicyAgree, 1);
     }
 
     private async Task ReadConfiguration()
@@ -135,10 +135,11 @@ public sealed partial class SceneMain : ZelmarScene
         return Backend.BlackList.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
     }
 
-    /// <summary>One manager a frame, so that the title keeps moving.</summary>
+    /// <summary>One step a frame, so that the title keeps moving.</summary>
     private static Steps StartManagers()
     {
-        foreach (var start in (Action[])[
+        Action[] steps =
+        [
             RepairSecondDeck,
             () => { LogManager.Instance.Initialize(); Backend.RecordDeviceLogin(); VirtualServerManager.Instance.Initialize(); },
             ZelmarAdmob.Instance.Initialize,
@@ -149,9 +150,10 @@ public sealed partial class SceneMain : ZelmarScene
             () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },
             BonusManager.CalculateStatusAll,
             DropEventManager.Instance.Initialize,
-        ])
+        ];
+        foreach (var step in steps)
         {
-            start();
+            step();
             yield return null;
         }
     }

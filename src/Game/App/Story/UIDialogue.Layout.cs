@@ -20,7 +20,7 @@ public sealed partial class UIDialogue
             {
                 (ui.place = new Place($"AttrStage{StagesData.Instance.CurrStageAttr}")),
                 new Fill("#2A103033"),
-                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = new(new(0, 1), new(1, 1), new(0, 1), new(-30, 0), new(60, 340)) },
+                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 340, -30, -30) },
                 new Widget
                 {
                     Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 720),

@@ -9,6 +9,6 @@ public sealed class ToastWaveReward(float lapSeconds, int gold) : Toast(new Pane
         new Picture("IconClock").At(22, 14, 20),
         new Label("hudSmall", LocalizeText.Format("UI/WaveReward_Seconds", lapSeconds.ToString("F2", Numbers.Culture))).At(36, 14),
         new Picture("IconSmallGold01").At(120, 14, 21),
-        new Label("hudSmall", gold.ToString("#,##0", Numbers.Culture)) { Colour = "goldLight" }.At(134, 14, 0, 74),
+        new Label("hudSmall", Numbers.Whole(gold)) { Colour = "goldLight" }.At(134, 14, 0, 74),
     },
 }, nameof(ToastWaveReward), stacks: false);

@@ -28,7 +28,7 @@ public sealed class Purse : Widget
     {
         if (chip is null) return;
         double amount = itemId == 0 ? UserData.Instance.Currency(currency) : ItemsData.Instance.GetItemCount(itemId);
-        chip.Amount = amount < 1e6 ? amount.ToString("#,##0", Numbers.Culture) : NumberFormat.ToShortString((float)amount, oneDecimal: true);
+        chip.Amount = amount < 1e6 ? Numbers.Whole(amount) : NumberFormat.ToShortString((float)amount, oneDecimal: true);
     }
 
     /// <summary>What the player gains flies there.</summary>

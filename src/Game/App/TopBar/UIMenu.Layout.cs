@@ -15,7 +15,8 @@ public sealed partial class UIMenu
     ];
 
     private const int Columns = 4;
-    private const float DoorWide = 78, DoorHigh = 98, DoorGap = 5, RowGap = 10, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628;
+    private const float DoorWide = 78, DoorHigh = 98, DoorGap = 5, RowGap = 10;
+    private const float MenuSides = 35, MenuTitle = 78, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628;
 
     private Canvas view = null!;
     private Panel menu = null!;
@@ -57,7 +58,7 @@ public sealed partial class UIMenu
                             Children =
                             {
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
-                                new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = new(new(1, 0), new(1, 0), new(0.5f), new(-28, 30), new(50, 50)) },
+                                new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = Box.AroundPin(1, 0, -28, 30, 50, 50) },
                                 new Grid { Columns = Columns, Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.At(17, 62, 332, 430), Children = { ui.doors } },
                                 (ui.AdventEnter = new Button("FrameStageDark", nameof(AdventEnter))
                                 {

@@ -3,8 +3,6 @@ namespace Emberwild.Game;
 /// <summary>The doors to all features: four that never move, and the menu that slides over them.</summary>
 public sealed partial class UIMenu : UIWithAction
 {
-    private const int MenuShop = 10;
-
     /// <summary>The picture on a feature's door; empty when it has none.</summary>
     public static string IconOf(EContents contents) => Doors.FirstOrDefault(door => door.Contents == contents).Icon ?? "";
 
@@ -61,17 +59,19 @@ public sealed partial class UIMenu : UIWithAction
     /// <summary>As large as the doors in it need.</summary>
     private void Fit()
     {
-        int count = doors.Count(static door => door.Active), across = AdventEnter.Active ? Columns : Math.Min(count, Columns), down = (count + Columns - 1) / Columns;
-        float high = 78 + down * (DoorHigh + RowGap) + (AdventEnter.Active ? VisitorHigh : 0);
-        menu.Box = Box.Pinned(1, 1, -20, -Math.Min(AboveDoors, HighestMenu - high), 35 + across * (DoorWide + DoorGap) - DoorGap, high);
+        int count = doors.Count(static door => door.Active);
+        int across = AdventEnter.Active ? Columns : Math.Min(count, Columns), down = (count + Columns - 1) / Columns;
+        float width = MenuSides + across * (DoorWide + DoorGap) - DoorGap;
+        float height = MenuTitle + down * (DoorHigh + RowGap) + (AdventEnter.Active ? VisitorHigh : 0);
+        menu.Box = Box.Pinned(1, 1, -20, -Math.Min(AboveDoors, HighestMenu - height), width, height);
     }
 
     private void RefreshRedDots()
     {
         var user = UserData.Instance;
         Mark(fixedSummon, user.TicketFreeSummonDragon.ReadyToUse || user.TicketFreeSummonMultiDragon.ReadyToUse);
-        Mark(fixedShop, ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList((EProductType)MenuShop)));
-        int inside = 0;
+        Mark(fixedShop, ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList(EProductType.FreeEvent)));
+        bool anyWaits = false;
         foreach (var door in doors)
         {
             bool waits = door.Contents switch
@@ -84,11 +84,12 @@ public sealed partial class UIMenu : UIWithAction
                 EContents.Relic => RelicsData.Instance.PossibleLevelUp(),
                 _ => false,
             };
-            if (Mark(door, waits)) inside++;
+            anyWaits |= Mark(door, waits);
         }
-        Mark(openMenu, inside > 0);
+        Mark(openMenu, anyWaits);
     }
 
+    /// <summary>True when the door shows a dot.</summary>
     private static bool Mark(Locker door, bool waits)
     {
         waits &= door is { Active: true, IsLocked: false };

@@ -65,7 +65,7 @@ public abstract class ZelmarUI : Component
     {
         left = true;
         if (Root is PopupGround popup) popup.Leave();
-        else if (Root.Get<ScreenMotion>() is { } motion) motion.Close();
+        else if (Motion is { } motion) motion.Close();
         else Root.Destroy();
     }
 

@@ -15,15 +15,8 @@ public sealed class QuestTracker : Singleton<QuestTracker>
     public void Initialize() => IsTracking = true;
 
     /// <summary>It was done so many times more.</summary>
-    public void AddQuestCount(QuestBehaviour kind, int amount)
-    {
-        if (!IsTracking) return;
-        Quests?.Append(kind, amount);
-        Tell(kind);
-    }
-
-    /// <summary>Counts only for quests about this one dragon.</summary>
-    public void AddQuestCount(QuestBehaviour kind, int amount, int targetId)
+    /// <param name="targetId">counts only for quests about this one dragon; 0 for all</param>
+    public void AddQuestCount(QuestBehaviour kind, int amount, int targetId = 0)
     {
         if (!IsTracking) return;
         Quests?.Append(kind, amount, targetId);
@@ -50,7 +43,6 @@ public sealed class QuestTracker : Singleton<QuestTracker>
 /// <summary>The player's quests; they give themselves to their world under this name.</summary>
 public interface IQuestCounters
 {
-    void Append(QuestBehaviour kind, int amount);
-    void Append(QuestBehaviour kind, int amount, int targetId);
-    void Set(QuestBehaviour kind, int value);
+    void Append(QuestBehaviour kind, int amount, int targetId = 0);
+    void Set(QuestBehaviour kind, int value, int targetId = 0);
 }

@@ -25,12 +25,13 @@ public sealed partial class QuestsData
     protected override void Read(Json stored)
     {
         Merge(DailyQuestDic, stored, "questArray", id => QuestInfoDic.TryGetValue(id, out var row) ? new DailyQuest(row) : null);
-        foreach (var quest in DailyQuestDic.Values) quest.CheckReset();
+        CheckResetDaily();
         Merge(AchievementDic, stored, "achievementArray", id => AchievementInfoDic.TryGetValue(id, out var row) ? new Achievement(row) : null);
         Merge(StoryMissionDic, stored, "storymissionArray", static book => new StoryMission(book));
         Merge(EventQuestDic, stored, "eventquestArray", id => new EventQuest(EventQuestInfoDic.GetValueOrDefault(id)));
         Merge(BingoQuestDic, stored, "bingoquestArray", id => BingoQuestInfoDic.TryGetValue(id, out var row) ? new BingoQuest(row) : null);
-        if (EventQuestDic.Values.Count(static quest => quest.CheckReset()) + BingoQuestDic.Values.Count(static quest => quest.CheckExpiration()) > 0) SaveData();
+        foreach (var quest in EventQuestDic.Values) if (quest.CheckReset()) SaveData();
+        foreach (var quest in BingoQuestDic.Values) if (quest.CheckExpiration()) SaveData();
 
         if (stored["behaviourCntArray"] is not { Kind: JsonKind.Array } counts) return;
         BehaviourDic.Clear();

@@ -8,16 +8,6 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
     /// <summary>A count that gets there starts again at its next step.</summary>
     private const int StartsAgain = 200_000_000;
 
-    /// <summary>Light and Dark have none.</summary>
-    private static int StoryBook(EAttr attr) => attr switch
-    {
-        EAttr.Water => 631000,
-        EAttr.Fire => 632000,
-        EAttr.Earth => 633000,
-        EAttr.Wind => 634000,
-        _ => 0,
-    };
-
     public override string SaveKey => "quests";
 
     public OrderedDictionary<int, QuestInfo> QuestInfoDic { get; private set; } = [];
@@ -78,10 +68,8 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         foreach (var quest in fresh) quests.Add(quest.Id, quest);
     }
 
-    public void Append(QuestBehaviour kind, int amount) => Append(kind, amount, 0);
-
     /// <param name="targetId">counts only for quests about this one; 0 for all</param>
-    public void Append(QuestBehaviour kind, int amount, int targetId)
+    public void Append(QuestBehaviour kind, int amount, int targetId = 0)
     {
         Add(DailyQuestDic, kind, amount, targetId);
         Add(AchievementDic, kind, amount, targetId);
@@ -103,10 +91,8 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         quest.TableInfo is { } row && row.Type == kind && (targetId == 0 || row.KeyId == targetId);
 
     /// <summary>A level was reached. Nothing is ever lowered, and the quests of the day don't count levels.</summary>
-    public void Set(QuestBehaviour kind, int value) => Set(kind, value, 0);
-
     /// <param name="targetId">counts only for quests about this one; 0 for all</param>
-    public void Set(QuestBehaviour kind, int value, int targetId)
+    public void Set(QuestBehaviour kind, int value, int targetId = 0)
     {
         Raise(AchievementDic, kind, value, targetId);
         Raise(StoryMissionDic, kind, value, targetId);
@@ -122,7 +108,12 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
     }
 
     /// <summary>True when the quests of the day began anew.</summary>
-    public bool CheckResetDaily() => DailyQuestDic.Values.Count(static quest => quest.CheckReset()) > 0;
+    public bool CheckResetDaily()
+    {
+        bool anew = false;
+        foreach (var quest in DailyQuestDic.Values) anew |= quest.CheckReset();
+        return anew;
+    }
 
     /// <summary>Counts anew what follows from the player's dragons and synergies.</summary>
     public void SetSyncMission()
@@ -166,4 +157,14 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
 
     /// <summary>The step that the player reached in the story book of an attribute.</summary>
     public int GetStoryBookClearLv(EAttr attr) => StoryMissionDic.GetValueOrDefault(StoryBook(attr))?.CurrLv ?? 0;
+
+    /// <summary>Light and Dark have none.</summary>
+    private static int StoryBook(EAttr attr) => attr switch
+    {
+        EAttr.Water => 631000,
+        EAttr.Fire => 632000,
+        EAttr.Earth => 633000,
+        EAttr.Wind => 634000,
+        _ => 0,
+    };
 }

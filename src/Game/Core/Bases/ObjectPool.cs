@@ -53,8 +53,7 @@ public abstract class ObjectPool<TPool, TObject> : Component
 
     protected TObject Take()
     {
-        TObject? free = null;
-        for (int i = 0; i < Pool.Count && free is null; i++) if (Pool[i].InPool) free = Pool[i];
+        var free = Pool.Find(static one => one.InPool);
         if (free is null) Pool.Add(free = CreatePoolObject());
         free.InPool = false;
         return free;

@@ -6,6 +6,8 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : ZelmarData<T>, new()
 {
+    private const int UnreadableNotice = 9402;
+
     private bool changed;
 
     /// <summary>Under which name the domain is stored. Empty when it holds tables only.</summary>
@@ -49,8 +51,6 @@ public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : Zelm
             GameUtils.ShowErrorNotice(UnreadableNotice, LocalizeText.Translate("SAVE_UNREADABLE"));
         }
     }
-
-    private const int UnreadableNotice = 9402;
 
     public void SaveData() => Modifiyer = true;
 

@@ -5,8 +5,6 @@ namespace Emberwild.Game;
 /// <summary>A stage of the attribute dungeons.</summary>
 public sealed class AttrStageInfo : StageInfo
 {
-    private const int GoldId = 700001;
-
     public AttrStageInfo(CsvRow row)
     {
         Kind = EStageKind.Atdg;
@@ -16,7 +14,7 @@ public sealed class AttrStageInfo : StageInfo
         Boss = row.Int("boss");
         BossLv = row.Int("boss_lv");
         Gold = row.Int("gold");
-        Rewards = [new ItemAmount(GoldId, Gold), row.Reward("reward_0"), row.Reward("reward_1")];
+        Rewards = [new ItemAmount(ItemsData.ITEM_ID_GOLD, Gold), row.Reward("reward_0"), row.Reward("reward_1")];
         LimitTime = row.FloatOr0("limit_time");
     }
 

@@ -16,6 +16,6 @@ public sealed class DragonInfo(CsvRow row) : ItemInfo(row, EItemType.Dragon)
     /// <summary>By slot; 0 for none.</summary>
     public readonly ImmutableArray<int> skillIds = row.Many("skill_{0}", 0, 4, row.Int);
 
-    public readonly string? intro = row.Has("loc_intro") ? row.AnyText("loc_intro") : null;
+    public readonly string? intro = row.Optional("loc_intro", row.AnyText);
     public readonly StatBlock orgStatus = row.Stats();
 }

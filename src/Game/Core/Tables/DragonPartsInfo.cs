@@ -18,18 +18,11 @@ public sealed class DragonPartsInfo(CsvRow row)
 
     public StatBlock GetStatsAtLevel(int level)
     {
-        int offset;
-        switch (evolution)
-        {
-            case EEvolution.Hatch: offset = 0; break;
-            case EEvolution.Hatchling: offset = kMaxLvHatling; break;
-            case EEvolution.Adult: offset = kMaxLvAdult; break;
-            default: return default;
-        }
-        int l = level - offset, n = maxLv - offset;
+        if (evolution is < EEvolution.Hatch or > EEvolution.Adult) return default;
+        int begin = evolution switch { EEvolution.Hatchling => kMaxLvHatling, EEvolution.Adult => kMaxLvAdult, _ => 0 };
         return new StatBlock(Rate(atkRate, maxAtkRate), Rate(defRate, maxDefRate), Rate(hpRate, maxHpRate));
 
-        float Rate(float from, float to) => l > n ? to : l <= 0 ? from : (to - from) * l / n + from;
+        float Rate(float first, float most) => CurveMath.LerpByStep(first, most, level - begin, maxLv - begin);
     }
 }
 

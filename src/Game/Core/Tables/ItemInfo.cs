@@ -10,5 +10,5 @@ public abstract class ItemInfo(CsvRow row, EItemType? type = null)
     /// <summary>Key of the text that tells how to get it.</summary>
     public readonly string get_desc = row.TextOrEmpty("loc_get");
 
-    public readonly EItemType itemType = type ?? (row.Has("type") ? row.Enum<EItemType>("type") : EItemType.Common);
+    public readonly EItemType itemType = type ?? row.Optional("type", row.Enum<EItemType>);
 }

@@ -16,7 +16,7 @@ public sealed class MonsterInfo(CsvRow row)
     public readonly EAttr attr = row.Attr("attr");
     public readonly StatBlock orgStatus = row.Stats();
     public readonly ImmutableArray<int> skills = row.Many("skill_{0}", 0, 5, row.Int);
-    public readonly int passiveSkill = row.Has("skill_common") ? row.IntOr0("skill_common") : 0;
+    public readonly int passiveSkill = row.Optional("skill_common", row.IntOr0);
 
     /// <summary>Key of the line that describes it.</summary>
     public readonly string feature = row.Text("feature");

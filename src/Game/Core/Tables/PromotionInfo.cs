@@ -22,7 +22,7 @@ public sealed class PromotionInfo(CsvRow row) : ITimedRow
     public DateTime EndTime { get; } = row.End("end_time");
 
     /// <summary>1 for a promotion shown on its own instead of in the list.</summary>
-    public readonly int Solo = row.Has("solo") ? row.IntOr0("solo") : 0;
+    public readonly int Solo = row.Optional("solo", row.IntOr0);
 
     public readonly string SubTab = row.AnyText("subtab");
 

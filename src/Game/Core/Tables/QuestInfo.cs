@@ -12,5 +12,5 @@ public class QuestInfo(CsvRow row)
     public readonly ImmutableArray<ItemAmount> Rewards = [row.Reward("reward")];
 
     /// <summary>The one dragon that counts, or 0.</summary>
-    public readonly int KeyId = row.Has("key_id") ? row.IntOr0("key_id") : 0;
+    public readonly int KeyId = row.Optional("key_id", row.IntOr0);
 }

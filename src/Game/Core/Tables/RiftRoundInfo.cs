@@ -37,7 +37,7 @@ public sealed class RiftRoundInfo : RoundInfo
         Kind = EStageKind.RiftDungeon;
         Img = row.AnyText("img");
         Attr = (EAttr)row.Int("attribute"); // counts from 0 here, unlike in the dungeons
-        SpecialBossId = row.Has("special_boss_id") ? row.Int("special_boss_id") : 0;
+        SpecialBossId = row.Optional("special_boss_id", row.Int);
         SpecialBeam = row.Int("special_beam");
     }
 

@@ -10,8 +10,8 @@ public sealed class ShopListInfo(CsvRow row) : ITimedRow
     /// <summary>Name of the <see cref="EProductType"/> that it sells.</summary>
     public readonly string ProductTypeText = row.AnyText("product_type");
 
-    public DateTime StartTime { get; } = row.Has("start_time") ? row.Start("start_time") : default;
-    public DateTime EndTime { get; } = row.Has("end_time") ? row.End("end_time") : default;
+    public DateTime StartTime { get; } = row.Optional("start_time", row.Start);
+    public DateTime EndTime { get; } = row.Optional("end_time", row.End);
 
     public string LocalizedName => LocalizeText.GetText(NameKey);
 }

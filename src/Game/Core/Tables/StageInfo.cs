@@ -50,6 +50,9 @@ public class StageInfo
         float shard = DropEvolStoneRate1, stone = shard + DropEvolStoneRate2, core = stone + DropEvolStoneRate3;
         if (core == 0) return 0;
         float drawn = World.Current.Random.Range(0f, 100f);
-        return drawn < shard ? 706001 : drawn < stone ? 706002 : drawn < core ? 706003 : 0;
+        return drawn < shard ? ItemsData.ITEM_ID_EVOL_STONE_1
+            : drawn < stone ? ItemsData.ITEM_ID_EVOL_STONE_2
+            : drawn < core ? ItemsData.ITEM_ID_EVOL_STONE_3
+            : 0;
     }
 }

@@ -4,13 +4,13 @@ namespace Emberwild.Game;
 public sealed class SynergyInclusionEffectInfo(CsvRow row)
 {
     public readonly int id = row.Int("id");
-    public readonly int needValue = row.Has("need_value") ? row.Int("need_value") : 0;
+    public readonly int needValue = row.Optional("need_value", row.Int);
     public readonly string desc = row.TextOrEmpty("loc_desc");
 
     /// <summary>Percent.</summary>
-    public readonly float buffValue = row.Has("buff_value") ? row.FloatOr0("buff_value") : 0;
+    public readonly float buffValue = row.Optional("buff_value", row.FloatOr0);
 
-    public readonly ESynergyInclusionBuffType buffType = row.Has("buff_type") ? row.Enum<ESynergyInclusionBuffType>("buff_type") : default;
+    public readonly ESynergyInclusionBuffType buffType = row.Optional("buff_type", row.Enum<ESynergyInclusionBuffType>);
 
     public float RealBuffValue => buffValue / 100;
     public bool isActived => SynergyData.Instance.GetMaxSynergyCount() >= needValue;

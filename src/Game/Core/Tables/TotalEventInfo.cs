@@ -13,7 +13,7 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
     public DateTime EndTime { get; } = row.End("end_time");
 
     /// <summary>Percentage points added to the chance that a summoned egg hatches at once.</summary>
-    public readonly float ratevalue = row.Has("ratevalue") ? row.FloatOr0("ratevalue") : 0;
+    public readonly float ratevalue = row.Optional("ratevalue", row.FloatOr0);
 
     /// <summary>The screen that a page of the kind shortcut opens, and the shop tab it selects there.</summary>
     public readonly EContents shortcutcontent = row.Enum<EContents>("shortcutcontent");

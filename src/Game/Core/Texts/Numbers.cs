@@ -9,6 +9,9 @@ public static class Numbers
 {
     public static readonly CultureInfo Culture = Make();
 
+    /// <summary>A whole number with its thousands parted: 1,234.</summary>
+    public static string Whole(double value) => value.ToString("#,##0", Culture);
+
     // An initializer, so that no thread of the game, its tests or its tools can come before it.
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "The game is a program, not a library for others.")]

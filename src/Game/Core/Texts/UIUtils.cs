@@ -18,18 +18,12 @@ public static class UIUtils
     }
 
     /// <summary>The two largest units.</summary>
-    public static string GetTimeSpanText(long ticks)
+    public static string GetTimeSpanText(long ticks) => new TimeSpan(ticks) switch
     {
-        var time = new TimeSpan(ticks);
-        string key = time switch
-        {
-            { TotalDays: >= 1 } => "{0: d}일 {0: h}시",
-            { TotalHours: >= 1 } => "{0: h}시 {0: m}분",
-            { TotalMinutes: >= 1 } => "{0: m}분 {0: s}초",
-            _ => "{0: s}초",
-        };
-        return LocalizeText.Format(key, time);
-    }
+        { TotalDays: >= 1 } time => LocalizeText.Format("{0: d}일 {0: h}시", time),
+        { TotalHours: >= 1 } time => LocalizeText.Format("{0: h}시 {0: m}분", time),
+        _ => GetRemainTimeText(ticks),
+    };
 
     /// <summary>Weeks begin on Monday.</summary>
     public static DateTime GetWeekStartDate(long ticks)

@@ -5,7 +5,9 @@ namespace Emberwild.Game;
 /// <summary>Directions and curves for shots and motions.</summary>
 public static class CurveMath
 {
-    public static Vector2 AngleToDirection(float degrees) => RadiansToDirection(degrees * 0.017453292f);
+    private const float RadiansOfDegree = MathF.PI / 180;
+
+    public static Vector2 AngleToDirection(float degrees) => RadiansToDirection(degrees * RadiansOfDegree);
 
     public static Vector2 RadiansToDirection(float radians) => new(MathF.Cos(radians), MathF.Sin(radians));
 

@@ -2,24 +2,23 @@ using System.Globalization;
 
 namespace Emberwild.Game;
 
-/// <summary>Small operations that everything uses: loosely typed values, draws by weight, times of the services, messages.</summary>
-public static class GameUtils
+/// <summary>Small operations that everything uses: loosely typed values, draws by weight, times of the services.</summary>
+public static partial class GameUtils
 {
+    /// <summary>Numbers of single precision aren't taken for whole ones.</summary>
     public static void ToInt(object? value, out int result, int @default = 0) => result = value switch
     {
-        null or float => @default,
         string text => ParseIntOr(text, 0),
-        double number => InRange(Math.Round(number), int.MinValue, int.MaxValue) ? (int)Math.Round(number) : @default,
-        long whole => whole is >= int.MinValue and <= int.MaxValue ? (int)whole : @default,
+        double number when Math.Round(number) is >= int.MinValue and <= int.MaxValue => (int)Math.Round(number),
+        long whole and >= int.MinValue and <= int.MaxValue => (int)whole,
         int or Enum => (int)value,
         _ => @default,
     };
 
     public static void ToLong(object? value, out long result, long @default = 0) => result = value switch
     {
-        null or float => @default,
         string text => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long parsed) ? parsed : 0,
-        double number => InRange(Math.Round(number), long.MinValue, long.MaxValue) ? (long)Math.Round(number) : @default,
+        double number when Math.Round(number) is >= long.MinValue and <= long.MaxValue => (long)Math.Round(number),
         long whole => whole,
         int or Enum => (int)value,
         _ => @default,
@@ -46,7 +45,7 @@ public static class GameUtils
     };
 
     public static void ToStringValue(object? value, out string result, string @default = "") =>
-        result = Convert.ToString(value, CultureInfo.InvariantCulture) is { } text && value is not null ? text : @default;
+        result = value is null ? @default : Convert.ToString(value, CultureInfo.InvariantCulture) ?? @default;
 
     public static int ParseIntOr(string? text, int @default) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : @default;
@@ -84,40 +83,6 @@ public static class GameUtils
     }
 
     private sealed class WaitCache : Dictionary<float, Wait>;
-
-    public static void ShowToast(string text, bool overlap = false)
-    {
-        if (overlap) Messages?.ShowOverlapToast(text);
-        else Messages?.ShowToast(text);
-    }
-
-    /// <summary>Shows a toast and does something later.</summary>
-    public static void ShowToast(string text, Action action, float delay)
-    {
-        ShowToast(text);
-        Messages?.After(delay, action);
-    }
-
-    public static void ShowToastNoBackground(string text) => Messages?.ShowToastNoAlphaBackGround(text);
-
-    /// <summary>Tells the player what is in the way. Always false, so that a check can end with it.</summary>
-    public static bool Refuse(string reason, int stage = 0)
-    {
-        ShowToast(LocalizeText.Format(reason, stage));
-        return false;
-    }
-
-    /// <summary>Tells of an error by its number, with a second line if there is more to say.</summary>
-    public static void ShowErrorNotice(int code, string detail = "")
-    {
-        string text = LocalizeText.Format("ERROR_NOTICE", code);
-        Messages?.ShowPopupMessage(detail.Length > 0 ? $"{text}\n{detail}" : text);
-    }
-
-    /// <summary>Does it once the player has agreed.</summary>
-    public static void Ask(string question, Action agreed) => Messages?.ShowPopupMessage(question, agreed, static () => { });
-
-    private static IMessages? Messages => World.Current.Find<IMessages>();
 
     /// <summary>Ticks of a date like 2026-01-31; 0 for anything else.</summary>
     public static long ParseDate(string? text)
@@ -161,6 +126,4 @@ public static class GameUtils
 
     /// <summary>Pixels for each unit of the interface.</summary>
     public static float GetUiScale() => World.Current.Screen.Scale;
-
-    private static bool InRange(double value, double low, double high) => value >= low && value <= high;
 }

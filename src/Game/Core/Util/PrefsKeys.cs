@@ -9,6 +9,12 @@ public static class PrefsKeys
     /// <summary>The name of the <see cref="ELoginType"/> that the player chose last. A text, unlike the others.</summary>
     public const string LastLogin = "LAST_LOGIN";
 
+    /// <summary>There once the game has begun on this computer.</summary>
+    public const string FirstTime = "EWX_FIRST_TIME";
+
+    /// <summary>There once the player has agreed to the terms.</summary>
+    public const string PolicyAgree = "EWX_PolicyAgree";
+
     public const string HitVfx = "HitVfx";
     public const string bgm = "bgm";
     public const string sfx = "sfx";

@@ -49,10 +49,8 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     /// <summary>What moves the cells; none before there is a list.</summary>
     public ScrollArea? Area => area;
 
-    private Vector2 Pitch => CellSize + Spacing;
-    private float LineStep => isHorizontal ? Pitch.X : Pitch.Y;
-    private float CrossStep => isHorizontal ? Pitch.Y : Pitch.X;
-    private float Room => isHorizontal ? Width : Height;
+    private float LineStep => Along(CellSize + Spacing);
+    private float Room => Along(Size);
     private int Lines => (DataList.Count + LineCount - 1) / LineCount;
 
     public void SetItems(List<T> data)
@@ -76,11 +74,14 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         if (area is null) return;
         if (SelectedIndex >= DataList.Count) SelectedIndex = -1;
         notice.Active = DataList.Count == 0;
-        length = Math.Max(1, Math.Max(0, Lines * LineStep - (isHorizontal ? Spacing.X : Spacing.Y)) + 2 * (isHorizontal ? Margin.X : Margin.Y));
+        length = Math.Max(1, Math.Max(0, Lines * LineStep - Along(Spacing)) + 2 * Along(Margin));
         PutContent();
         Array.Fill(shownLines, -1);
         Relayout();
     }
+
+    /// <summary>The part of a size that lies in the direction of scrolling.</summary>
+    private float Along(Vector2 size) => isHorizontal ? size.X : size.Y;
 
     private void PutContent()
     {
@@ -175,7 +176,7 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         int index = line * LineCount + column;
         item.Active = index < DataList.Count;
         if (!item.Active) return;
-        var place = Margin + (isHorizontal ? new Vector2(line * LineStep, column * CrossStep) : new Vector2(column * CrossStep, line * LineStep));
+        var place = Margin + (CellSize + Spacing) * (isHorizontal ? new Vector2(line, column) : new Vector2(column, line));
         item.Box = Box.At(place.X, place.Y, CellSize.X, CellSize.Y);
         ((IScrollViewItem<T>)item).UpdateScrollViewItem(DataList[index], index == SelectedIndex);
         var motion = Theme.Of(World!).Motion("listItem");

@@ -15,11 +15,12 @@ public sealed class ObjectFader : ZelmarAction
 
     protected override void Start()
     {
-        Ready();
         if (AutoPlay) Play();
     }
 
+    /// <summary>Nothing: the nodes fade from how they are.</summary>
     public override void Ready() { }
+
     public override void Play() => Fade(Type == EFadeType.In ? 1 : 0);
     public override void Rewind() => Fade(Type == EFadeType.In ? 0 : 1);
 

@@ -6,7 +6,7 @@ public sealed class ProgressBar : Widget
     private readonly string fill;
     private readonly Bar bar;
     private readonly Label text = new("hudSmall") { Align = 0.5f };
-    private readonly Picture full = new("IconCheck") { Active = false, Box = new(new(1, 0.5f), new(1, 0.5f), new(0.5f), default, new(0, 26)) };
+    private readonly Picture full = new("IconCheck") { Active = false, Box = Box.AroundPin(1, 0.5f, 0, 0, 0, 26) };
     private readonly Label most = new("hudSmall", T("MAX_LV_WORD")) { Active = false, Colour = "goldLight", Align = 1, Box = Box.Fill(10, 0, 18) };
 
     public ProgressBar(string fill = "BarFillGold", string name = "") : base(name)

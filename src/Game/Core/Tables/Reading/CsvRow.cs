@@ -7,7 +7,7 @@ namespace Emberwild.Game;
 /// <summary>
 /// One line of a table. A cell that looks like a number is one, quoted or not; everything else is text.
 /// What a column needs is said by the call: <see cref="Int"/> and <see cref="Text"/> fail on anything else,
-/// the others fall back to a default. A column that isn't there always fails: ask <see cref="Has"/> first where it may be missing.
+/// the others fall back to a default. A column that isn't there always fails: say <see cref="Optional"/> where it may be missing.
 /// </summary>
 public sealed class CsvRow
 {
@@ -106,6 +106,9 @@ public sealed class CsvRow
         CheckName(column, cell, value);
         return value;
     }
+
+    /// <summary>The cell of a column that may be missing: then 0, none or nothing.</summary>
+    public T? Optional<T>(string column, Func<string, T> read) => Has(column) ? read(column) : default;
 
     /// <summary>The cells of numbered columns, such as reward_{0} from 1 on.</summary>
     public ImmutableArray<T> Many<T>(string columns, int first, int count, Func<string, T> read)
