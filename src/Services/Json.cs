@@ -17,7 +17,6 @@ public sealed class Json : IEnumerable<Json>
 {
     private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonReaderOptions Reading = new() { MaxDepth = 128 };
-    private static readonly Json Nothing = new(JsonKind.Null);
 
     private readonly long integer;
     private readonly double number;
@@ -37,7 +36,7 @@ public sealed class Json : IEnumerable<Json>
 
     public JsonKind Kind { get; }
 
-    public static Json Null => Nothing;
+    public static Json Null { get; } = new(JsonKind.Null);
     public static Json Object() => new(JsonKind.Object);
     public static Json Array() => new(JsonKind.Array);
     public static Json Array(IEnumerable<Json> values)
@@ -47,7 +46,7 @@ public sealed class Json : IEnumerable<Json>
         return array;
     }
 
-    public static implicit operator Json(string? value) => value is null ? Nothing : new(JsonKind.Text, text: value);
+    public static implicit operator Json(string? value) => value is null ? Null : new(JsonKind.Text, text: value);
     public static implicit operator Json(bool value) => new(JsonKind.Bool, value ? 1 : 0);
     public static implicit operator Json(int value) => new(JsonKind.Integer, value);
     public static implicit operator Json(long value) => new(JsonKind.Integer, value);
@@ -65,11 +64,11 @@ public sealed class Json : IEnumerable<Json>
 
     public Json this[string key]
     {
-        get => members is not null && members.TryGetValue(key, out var value) ? value : Nothing;
-        set => (members ?? throw new InvalidOperationException($"A JSON {Kind} has no member \"{key}\"."))[key] = value ?? Nothing;
+        get => members is not null && members.TryGetValue(key, out var value) ? value : Null;
+        set => (members ?? throw new InvalidOperationException($"A JSON {Kind} has no member \"{key}\"."))[key] = value ?? Null;
     }
 
-    public Json this[int index] => items is not null && (uint)index < (uint)items.Count ? items[index] : Nothing;
+    public Json this[int index] => items is not null && (uint)index < (uint)items.Count ? items[index] : Null;
 
     public void Add(Json value) => (items ?? throw new InvalidOperationException($"A JSON {Kind} holds no items.")).Add(value);
     public bool Remove(string key) => members?.Remove(key) ?? false;
@@ -131,7 +130,7 @@ public sealed class Json : IEnumerable<Json>
 
     public static bool TryParse(string? text, out Json value)
     {
-        value = Nothing;
+        value = Null;
         if (string.IsNullOrWhiteSpace(text)) return false;
         try { value = Parse(text); }
         catch (FormatException) { return false; }
@@ -159,7 +158,7 @@ public sealed class Json : IEnumerable<Json>
             case JsonTokenType.True: return true;
             case JsonTokenType.False: return false;
             case JsonTokenType.Number: return reader.TryGetInt64(out long whole) ? (Json)whole : reader.GetDouble();
-            default: return Nothing;
+            default: return Null;
         }
     }
 

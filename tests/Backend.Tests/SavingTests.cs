@@ -170,6 +170,19 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_under_a_name_of_the_players_own_is_left_alone()
+    {
+        string copy = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "backups")).FullName, "backup-before-trip.db");
+        File.WriteAllText(copy, "hers");
+        Play(SaveFile, (player, _) =>
+        {
+            Assert.Null(player.Services.TakeNotice());
+            player.Write("a", "1");
+        });
+        Assert.Equal("hers", File.ReadAllText(copy));
+    }
+
+    [Fact]
     public void A_full_disk_fails_the_save_keeps_the_old_one_and_passes()
     {
         string large = "\"" + new string('x', 300_000) + "\"";

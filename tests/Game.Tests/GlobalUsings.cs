@@ -2,4 +2,5 @@
 // A routine is written as an iterator: private Steps Blink() { ... yield return Wait.Seconds(1); ... }
 global using Steps = System.Collections.Generic.IEnumerator<Emberwild.Engine.Wait?>;
 global using Emberwild.Engine;
+global using Emberwild.Rig;
 global using Emberwild.Services;

@@ -9,7 +9,6 @@ namespace Emberwild.Rig;
 /// </summary>
 public sealed class BattleArena : IDisposable
 {
-    private static readonly TableShelf Shelf = new();
     private static readonly DateTime Start = new(2026, 3, 18, 10, 0, 0);
 
     private readonly World.Entry entered;
@@ -27,7 +26,7 @@ public sealed class BattleArena : IDisposable
         World = world;
         player = new Player(World);
         GameAssets.Serve(World, GameFiles.Find());
-        World.Provide(Shelf);
+        World.Provide(NewGame.Shelf);
         if (World.Find<Preferences>() is null) World.Provide(new Preferences());
         entered = World.Enter();
         ServerTime.Follow(() => Start.AddSeconds(World.Clock.Now));
@@ -62,7 +61,7 @@ public sealed class BattleArena : IDisposable
     private static async Task LoadData()
     {
         await Localization.LoadAsync();
-        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+        await NewGame.LoadPlayer();
     }
 
     private static void Choose((int Dragon, int Level)[] deck)

@@ -8,8 +8,25 @@ namespace Emberwild.Rig;
 /// <summary>A game of its own for a test: settings and services live in memory, sounds are only noted.</summary>
 public static class NewGame
 {
+    /// <summary>Rows never change, so all worlds share them.</summary>
+    public static TableShelf Shelf { get; } = new();
+
     /// <summary>Services of their own, at a time of their own: a Wednesday morning.</summary>
     public static LocalBackend Services() => LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 3, 18, 10, 0, 0, TimeSpan.Zero)));
+
+    /// <summary>The settings of a computer whose player has agreed to everything and chosen the first server.</summary>
+    public static Preferences KnownComputer()
+    {
+        var settings = new Preferences();
+        foreach (string answered in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) settings.Set(answered, 1);
+        return settings;
+    }
+
+    /// <summary>Sets up the tables and somebody who has just begun to play.</summary>
+    public static async Task LoadPlayer()
+    {
+        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+    }
 
     /// <param name="backend">in memory or with a file; to go on with what an earlier game has stored there, at its time</param>
     /// <param name="preferences">to come back to the same computer</param>

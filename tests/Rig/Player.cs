@@ -1,6 +1,7 @@
 using System.Numerics;
 using Emberwild.Backend;
 using Emberwild.Engine;
+using Emberwild.Game;
 using SkiaSharp;
 
 namespace Emberwild.Rig;
@@ -47,15 +48,25 @@ public sealed class Player : IDisposable
 
     public void Seconds(float seconds) => Frames((int)(seconds * 60));
 
+    /// <summary>Looks something up in the game: only in its own world are its singletons known.</summary>
+    public T In<T>(Func<T> look)
+    {
+        using var entered = World.Enter();
+        return look();
+    }
+
     /// <summary>Plays on until it is so; fails with the words when that takes longer than the seconds of the game.</summary>
     public void Until(Func<bool> met, string what, float seconds = 20)
     {
-        for (int left = (int)(seconds * 60); !met(); left--)
+        for (int left = (int)(seconds * 60); !In(met); left--)
         {
             if (left <= 0) throw new PlayException($"Never came: {what}. On the screen: {string.Join(", ", Shown().Take(40))}");
             Frames(1);
         }
     }
+
+    /// <summary>Plays on until the start is over and the dragons fight.</summary>
+    public void AwaitBattle() => Until(static () => ApplicationManager.Init, "the battle");
 
     /// <summary>An active node by its name, waited for.</summary>
     public Node Await(string name, float seconds = 20)

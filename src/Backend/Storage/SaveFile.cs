@@ -50,14 +50,19 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
     {
         string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         string? last = Backups().LastOrDefault();
-        if (last is not null && last.EndsWith(today + ".db")) return last;
-        int number = last is null ? 1 : int.Parse(Path.GetFileName(last).Split('-')[1], CultureInfo.InvariantCulture) + 1;
+        if (last is not null && last.EndsWith(today + ".db", StringComparison.Ordinal)) return last;
+        int number = last is null ? 1 : NumberOf(last) + 1;
         return Path.Combine(BackupFolder, $"backup-{number:D6}-{today}.db");
     }
 
+    /// <summary>The oldest first. Copies that the player made under names of her own are none of ours.</summary>
     private List<string> Backups() => Directory.Exists(BackupFolder)
-        ? [.. Directory.GetFiles(BackupFolder, "backup-??????-*.db").Order(StringComparer.Ordinal)]
+        ? [.. Directory.GetFiles(BackupFolder, "backup-*-*.db").Where(static file => NumberOf(file) > 0).Order(StringComparer.Ordinal)]
         : [];
+
+    /// <summary>0 for a name that has none.</summary>
+    private static int NumberOf(string backup) =>
+        int.TryParse(Path.GetFileName(backup).Split('-')[1], NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     private void Replace(string why)
     {

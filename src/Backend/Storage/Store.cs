@@ -135,7 +135,7 @@ internal sealed class Store : IDisposable
     public void Shrink()
     {
         try { Ask("PRAGMA wal_checkpoint(TRUNCATE)"); }
-        catch (SqliteException) { }
+        catch (SqliteException) { } // on a full disk this can fail as well; the write that comes next tells
     }
 
     public void LimitPages(long pages) => Ask($"PRAGMA max_page_count={pages}");

@@ -13,7 +13,7 @@ public sealed partial class BackendClient
     {
         var batch = new WriteBatch();
         announced = false;
-        GoWithDevice(batch);
+        BindToDevice(batch);
         try
         {
             await Services.Databases.WriteAsync(batch);
@@ -23,7 +23,7 @@ public sealed partial class BackendClient
     }
 
     /// <summary>Once another device has taken over, nothing of this one may be stored, however late it learns of that.</summary>
-    private void GoWithDevice(WriteBatch batch)
+    private void BindToDevice(WriteBatch batch)
     {
         if (announced)
         {

@@ -39,7 +39,7 @@ public sealed partial class BackendClient
             var receipts = EventSystemManager.Instance.DIC_DELIVERY_DATA.Values.ToArray();
             var profile = (Me.Name, Me.PortraitID);
             var batch = new WriteBatch { Durable = durable };
-            GoWithDevice(batch);
+            BindToDevice(batch);
             foreach (var store in Stores.Where(static store => store.Modifiyer))
             {
                 taken.Add(store);

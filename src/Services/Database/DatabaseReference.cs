@@ -43,12 +43,6 @@ public sealed class DatabaseReference
     public Task SetRawAsync(string json) => WriteAsync(batch => batch.SetRaw(this, json));
     public Task RemoveAsync() => WriteAsync(batch => batch.Remove(this));
 
-    /// <summary>Sets the members given and leaves the others.</summary>
-    public Task UpdateAsync(Json members) => WriteAsync(batch =>
-    {
-        foreach (var (key, value) in members.Members) batch.Set(Child(key), value);
-    });
-
     private Task WriteAsync(Action<WriteBatch> fill)
     {
         var batch = new WriteBatch();

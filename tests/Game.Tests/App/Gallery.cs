@@ -1,4 +1,3 @@
-using Emberwild.Engine;
 using static Emberwild.Game.Texts;
 
 namespace Emberwild.Game.Tests;

@@ -1,13 +1,8 @@
-using Emberwild.Engine;
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>Draws the gallery into artifacts/pictures. An error in the log, such as a wrong name, fails it.</summary>
 public class GalleryTests
 {
-    private static readonly string Pictures = Path.Combine(Content.Assets, "../artifacts/pictures");
-
     private static Player Show(Func<Node> board, string language)
     {
         var world = Content.NewWorld();
@@ -30,10 +25,10 @@ public class GalleryTests
     {
         var board = typeof(Gallery).GetMethod(name)!.CreateDelegate<Func<Node>>();
         using var player = Show(board, Localization.English);
-        player.Picture(Path.Combine(Pictures, $"{name}-{width}-en.png"), width, height);
+        player.Picture(Content.Picture($"{name}-{width}-en.png"), width, height);
         using (player.World.Enter()) LocalizeText.SetLanguage(Localization.Korean);
         player.Frames(1);
-        player.Picture(Path.Combine(Pictures, $"{name}-{width}-ko.png"), width, height);
+        player.Picture(Content.Picture($"{name}-{width}-ko.png"), width, height);
     }
 
     [Fact]
@@ -44,14 +39,14 @@ public class GalleryTests
         ((TextField)player.Await("Writing")).Focus();
         foreach (var button in world.Root.All<Button>().Where(b => b.Name.StartsWith("Pressed"))) ((IPressable)button).PointerDown(world.Input.Pointer);
         player.Seconds(0.3f);
-        player.Picture(Path.Combine(Pictures, "Controls.png"));
+        player.Picture(Content.Picture("Controls.png"));
         foreach (var popup in (Func<Node>[])[Gallery.Question, Gallery.Filter])
         {
             Node canvas = new Canvas("Popup", DrawOrder.Popups) { Children = { popup() } };
             using (world.Enter()) world.Root.Children.Add(canvas);
             player.Frames(1);
             Assert.Contains(canvas, Above(world.Screen.Hit(new(130, 130))));
-            player.Picture(Path.Combine(Pictures, popup.Method.Name + ".png"));
+            player.Picture(Content.Picture(popup.Method.Name + ".png"));
             using (world.Enter()) canvas.Destroy();
             player.Frames(1);
         }

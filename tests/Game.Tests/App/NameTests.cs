@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Emberwild.Engine;
 
 namespace Emberwild.Game.Tests;
 

@@ -1,6 +1,3 @@
-using Emberwild.Engine;
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>Draws the pictures of the README anew, for whoever changed how the game looks.</summary>
@@ -11,9 +8,7 @@ public class ReadmePictures
     [Fact(Explicit = true)]
     public void Title()
     {
-        var computer = new Preferences();
-        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree"]) computer.Set(known, 1);
-        using var player = NewGame.Start(preferences: computer);
+        using var player = NewGame.Start(preferences: NewGame.KnownComputer());
         player.Await("Guest");
         player.Seconds(4);
         player.Picture(Path.Combine(Folder, "title.jpg"));
@@ -25,6 +20,7 @@ public class ReadmePictures
         using var arena = BattleArena.Shown(seed: 5, stage: 612, (101003, 640), (101002, 610), (101008, 600), (101010, 600), (101007, 620));
         foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) (dragon.Evol, dragon.Elite) = (EEvolution.Adult, 8);
         DragonsData.Instance.CalculateStatusAll();
+        // Each time one more of the lord's skills opens.
         for (int skill = 1; skill < 4; skill++) DragonLordsData.Instance.LevelSync(420);
         DragonLordsData.Instance.PlusManaSync(15);
         UserData.Instance.SetEdit(ECurrency.Gold, 128_400_000);

@@ -1,5 +1,3 @@
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>Screens, popups and toasts in a game that shows nothing else.</summary>

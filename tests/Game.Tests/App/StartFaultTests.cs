@@ -1,5 +1,4 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 
@@ -7,29 +6,16 @@ namespace Emberwild.Game.Tests;
 public sealed class StartFaultTests : IDisposable
 {
     private readonly LocalBackend backend = LocalBackend.InMemory();
-    private readonly Preferences computer = new();
-
-    public StartFaultTests()
-    {
-        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
-    }
+    private readonly Preferences computer = NewGame.KnownComputer();
 
     public void Dispose() => backend.Dispose();
 
-    /// <summary>Somebody who has played before comes back; or with an id of her own, if the operators are to know it.</summary>
-    private Account SignIn(IServices services) => services.Accounts.SignInAnonymouslyAsync().GetAwaiter().GetResult();
+    /// <summary>Makes somebody who has played before, and whom the computer remembers.</summary>
+    private static Account SignIn(IServices services) => services.Accounts.SignInAnonymouslyAsync().GetAwaiter().GetResult();
 
     private IServices Services() => backend.Connect(static answer => answer());
 
     private static void Store(DatabaseReference at, string json) => at.SetRawAsync(json).GetAwaiter().GetResult();
-
-    private static T In<T>(Player player, Func<T> look)
-    {
-        using var entered = player.World.Enter();
-        return look();
-    }
-
-    private static void Reaches(Player player) => player.Until(() => In(player, static () => ApplicationManager.Init), "the battle");
 
     [Fact]
     public void What_cannot_be_read_is_asked_for_again_and_nobody_is_taken_for_a_new_player()
@@ -41,14 +27,14 @@ public sealed class StartFaultTests : IDisposable
         backend.Faults.FailReads(1);
         using var player = NewGame.Start(backend, computer);
         player.Tap("Ok");
-        player.Until(() => In(player, static () => TimeServerManager.Instance.IsTimeReceived), "the time");
+        player.Until(static () => TimeServerManager.Instance.IsTimeReceived, "the time");
         backend.Faults.FailReads(1);
         player.Await("PopupBlockMessage");
         player.Seconds(3);
-        Assert.Equal(-1, In(player, static () => BackendClient.Instance.DbIndex));
+        Assert.Equal(-1, player.In(static () => BackendClient.Instance.DbIndex));
         player.Tap("Ok");
-        Reaches(player);
-        Assert.Equal(3, In(player, static () => BackendClient.Instance.DbIndex));
+        player.AwaitBattle();
+        Assert.Equal(3, player.In(static () => BackendClient.Instance.DbIndex));
     }
 
     [Fact]
@@ -61,7 +47,7 @@ public sealed class StartFaultTests : IDisposable
         player.Tap("Ok");
         Assert.Equal("None", computer.GetText("LAST_LOGIN"));
         player.Tap("Guest");
-        Reaches(player);
+        player.AwaitBattle();
         Assert.Equal("Guest", computer.GetText("LAST_LOGIN"));
     }
 
@@ -72,10 +58,10 @@ public sealed class StartFaultTests : IDisposable
         using var player = NewGame.Start(backend, computer);
         player.EndsOnErrors = false;
         bool later = false;
-        In(player, () => DataManager.Instance.Domains = [static () => throw new FormatException("A cell is wrong"), () => { later = true; return SettingData.Instance; }]);
+        player.In(() => DataManager.Instance.Domains = [static () => throw new FormatException("A cell is wrong"), () => { later = true; return SettingData.Instance; }]);
         player.Await("PopupBlockMessage");
         Assert.Contains("9401", string.Join(' ', player.World.Root.All<Label>().Select(static l => l.Text)));
-        Assert.False(later || In(player, static () => ApplicationManager.Init));
+        Assert.False(later || player.In(static () => ApplicationManager.Init));
         player.Tap("Ok");
         Assert.True(player.World.Get<Lifecycle>().Quitting);
     }
@@ -109,7 +95,7 @@ public sealed class StartFaultTests : IDisposable
         Assert.Contains("30.00 MB", string.Join(' ', player.World.Root.All<Label>().Select(static l => l.Text)));
         player.Tap("Download");
         player.Tap("Ok");
-        Reaches(player);
+        player.AwaitBattle();
         Assert.Equal(["dragon", "ui", "ui"], parcels.Asked);
     }
 
@@ -128,9 +114,9 @@ public sealed class StartFaultTests : IDisposable
         Store(services.Databases.Root(Endpoints.Configuration).Child("AOS_CLIENT_VERSION"), version);
         Store(services.Databases.Root(Endpoints.Configuration).Child("TEST_VERSION"), lists.Replace("ID", id).Replace($"USER_{id}", "USER_ID"));
         using var player = NewGame.Start(backend, computer);
-        if (enters) Reaches(player);
+        if (enters) player.AwaitBattle();
         else player.Await("PopupBlockMessage");
-        Assert.Equal(enters, In(player, static () => ApplicationManager.Init));
+        Assert.Equal(enters, player.In(static () => ApplicationManager.Init));
     }
 
     [Theory]

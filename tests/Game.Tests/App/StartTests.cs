@@ -1,18 +1,9 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 
 public class StartTests
 {
-    private static readonly string Pictures = Path.Combine(Content.Assets, "../artifacts/pictures");
-
-    private static bool InBattle(Player player)
-    {
-        using var entered = player.World.Enter();
-        return ApplicationManager.Init;
-    }
-
     [Fact]
     public void A_new_player_agrees_signs_in_as_a_guest_and_is_known_the_next_time()
     {
@@ -24,24 +15,24 @@ public class StartTests
             Assert.False(computer.Has("EWX_PolicyAgree"));
             player.Tap("ReadTerms");
             player.Seconds(1);
-            player.Picture(Path.Combine(Pictures, "terms.png"));
+            player.Picture(Content.Picture("terms.png"));
             player.Tap("DocumentOk");
             player.Tap("Terms");
             player.Tap("Privacy");
-            player.Picture(Path.Combine(Pictures, "consent.png"));
+            player.Picture(Content.Picture("consent.png"));
             player.Tap("Start");
             player.Tap("Server");
             player.Tap("KOR");
-            player.Picture(Path.Combine(Pictures, "sign-in.png"));
+            player.Picture(Content.Picture("sign-in.png"));
             player.Tap("Guest");
-            player.Until(() => InBattle(player), "the battle");
+            player.AwaitBattle();
             player.Seconds(3);
             player.Tap("BtnNone");
             player.Seconds(1);
-            player.Picture(Path.Combine(Pictures, "menu.png"));
+            player.Picture(Content.Picture("menu.png"));
             Assert.Equal((1, "Guest"), (computer.GetInt("SelectServerName"), computer.GetText("LAST_LOGIN")));
         }
         using var again = NewGame.Start(backend, computer);
-        again.Until(() => InBattle(again), "the battle without a question");
+        again.AwaitBattle();
     }
 }

@@ -1,6 +1,3 @@
-using Emberwild.Engine;
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 public class TitleTests
@@ -26,7 +23,7 @@ public class TitleTests
         var dragon = Traveller()!;
         float start = dragon.Position.X;
         player.Seconds(2);
-        player.Picture(Path.Combine(Content.Assets, "../artifacts/pictures/title.png"));
+        player.Picture(Content.Picture("title.png"));
         player.Until(() => dragon.Destroyed, "its leaving", 60);
         Assert.True(Math.Sign(start - 640) == -Math.Sign(dragon.Position.X - 640));
     }

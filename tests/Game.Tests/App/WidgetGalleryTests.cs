@@ -1,5 +1,4 @@
 using System.Numerics;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 
@@ -32,7 +31,7 @@ public sealed class WidgetGalleryTests : IDisposable
     [Fact]
     public void Buttons_tell_what_the_player_does()
     {
-        player.Picture(Path.Combine(Content.Assets, "../artifacts/pictures/Widgets.png"));
+        player.Picture(Content.Picture("Widgets.png"));
         player.Tap("Hold");
         Assert.Equal("up tap", gallery.Heard());
         player.Hold("Hold", 0.8f);

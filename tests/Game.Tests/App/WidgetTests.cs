@@ -1,5 +1,4 @@
 using System.Numerics;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 

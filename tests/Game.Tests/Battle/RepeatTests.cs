@@ -1,5 +1,3 @@
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 public class RepeatTests
@@ -12,13 +10,14 @@ public class RepeatTests
         Assert.NotEqual(ends[0], ends[2]);
     }
 
-    /// <summary>On a thread of its own. Tells how everybody stands after twenty seconds, and what chance would bring next.</summary>
+    /// <summary>On a thread of its own. Tells how everybody stands after a while, and what chance would bring next.</summary>
     private static Task<string> Fight(ulong seed, bool shown) => Task.Factory.StartNew(() =>
     {
-        (int, int)[] deck = [(101001, 20), (102003, 20)];
-        using var arena = shown ? BattleArena.Shown(seed, 30, deck) : new BattleArena(seed, 30, deck);
-        arena.Seconds(20);
-        var all = arena.Game.CharacterBhList.Concat(arena.Game.RefMonsterProducer.MonsterBhList);
-        return string.Join(", ", all.Select(static one => $"{one.Node.Name} at {one.Position} with {one.Hp}")) + ", then " + arena.World.Random.Next();
+        (int, int)[] deck = [(104001, 300), (104004, 300), (103009, 300), (102002, 300), (101002, 300)];
+        using var arena = shown ? BattleArena.Shown(seed, stage: 60, deck) : new BattleArena(seed, stage: 60, deck);
+        arena.Seconds(40);
+        var everybody = arena.Game.CharacterBhList.Concat(arena.Game.RefMonsterProducer.MonsterBhList)
+            .Select(static one => $"{one.Node.Name} at {one.Position} with {one.RefDamageable.CurrentHp}");
+        return $"Stage {arena.Stages.CurrStage}, wave {arena.Game.RefWaveManager.CurrWave}: {string.Join(", ", everybody)}, then {arena.World.Random.Next()}";
     }, TaskCreationOptions.LongRunning);
 }

@@ -1,11 +1,12 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>The real content of the game, and worlds that can load it.</summary>
 internal static class Content
 {
     public static readonly string Assets = GameFiles.Find().Asset("");
+
+    /// <summary>Where tests draw what they saw, for whoever wants to look.</summary>
+    public static string Picture(string name) => Path.Combine(Assets, "../artifacts/pictures", name);
 
     public static CsvTable Table(string name) => CsvReader.ParseFile(Path.Combine(Assets, "tables", name + ".csv"));
 
@@ -38,7 +39,14 @@ internal static class Content
         return world;
     }
 
-    /// <summary>Runs frames until the work is done, then returns what it gave.</summary>
+    /// <summary>Runs frames until the work is done.</summary>
+    public static void Do(this World world, Func<Task> work) => world.Finish(async () =>
+    {
+        await work();
+        return true;
+    });
+
+    /// <summary>The same, and returns what it gave.</summary>
     public static T Finish<T>(this World world, Func<Task<T>> work)
     {
         using var entered = world.Enter();

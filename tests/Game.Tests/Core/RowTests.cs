@@ -1,6 +1,3 @@
-using Emberwild.Engine;
-using Emberwild.Services;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>What the rows of the tables work out themselves.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Emberwild.Services;
 
 namespace Emberwild.Game.Tests;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Emberwild.Engine;
 
 namespace Emberwild.Game.Tests;
 
@@ -76,7 +75,7 @@ public class UtilTests
     }
 
     [Fact]
-    public void Curves()
+    public void Curves_lead_through_their_points()
     {
         Assert.Equal([7.5f, 10f, 0f], new[] { CurveMath.LerpByStep(0, 10, 3, 4), CurveMath.LerpByStep(0, 10, 5, 4), CurveMath.LerpByStep(0, 10, 0, 4) });
         Assert.True(Vector2.Distance(CurveMath.PointOnCircle(Vector2.One, -90, 2), new Vector2(1, -1)) < 1e-5f);
@@ -130,16 +129,6 @@ public class UtilTests
     }
 
     [Fact]
-    public void A_click_goes_on_to_the_next_way_to_sort()
-    {
-        Sorting<ERelicSortType> rank = new(ERelicSortType.Rank, false), up = new(ERelicSortType.Lv, true), down = new(ERelicSortType.Lv, false);
-        Sorting<ERelicSortType>[] cycle = [rank, up, down];
-        Assert.Equal([up, down, rank], cycle.Select(s => s.NextIn(cycle)));
-        Assert.Equal(up, new Sorting<ERelicSortType>(ERelicSortType.Id, true).NextIn(cycle));
-        Assert.Equal(up, up.NextIn([]));
-    }
-
-    [Fact]
     public void Waits_are_made_once_and_times_follow_the_clock_of_their_world()
     {
         using World world = new(), other = new() { SystemTime = () => DateTimeOffset.UnixEpoch };
@@ -151,31 +140,5 @@ public class UtilTests
         Assert.False(ServerTime.IsBetween(now, DateTime.MaxValue));
         Assert.True(ServerTime.IsBetween(now.AddTicks(-1), now.AddTicks(1)));
         using (other.Enter()) Assert.Equal(1970, ServerTime.Now.Year);
-    }
-
-    [Fact]
-    public void What_the_player_does_reaches_quests_then_tutorial_then_story_book()
-    {
-        using var world = new World();
-        using var entered = world.Enter();
-        var quests = new Counters();
-        world.Provide<IQuestCounters>(quests);
-        var tracker = QuestTracker.Instance;
-        tracker.TutorialListener = kind => quests.Heard.Add($"tutorial {kind}");
-        tracker.StoryBookListener = kind => quests.Heard.Add($"book {kind}");
-
-        tracker.AddQuestCount(QuestBehaviour.slain_monster, 5);
-        Assert.Empty(quests.Heard);
-        tracker.Initialize();
-        tracker.SetQuestCount(QuestBehaviour.reach_stg, 120);
-        tracker.AddQuestCount(QuestBehaviour.get_drg_id, 1, 101001);
-        Assert.Equal(["reach_stg = 120", "tutorial reach_stg", "book reach_stg", "get_drg_id + 1 of 101001", "tutorial get_drg_id", "book get_drg_id"], quests.Heard);
-    }
-
-    private sealed class Counters : IQuestCounters
-    {
-        public List<string> Heard { get; } = [];
-        public void Append(QuestBehaviour kind, int amount, int targetId) => Heard.Add($"{kind} + {amount} of {targetId}");
-        public void Set(QuestBehaviour kind, int value, int targetId) => Heard.Add($"{kind} = {value}");
     }
 }

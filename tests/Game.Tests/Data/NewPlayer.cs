@@ -3,21 +3,18 @@ namespace Emberwild.Game.Tests;
 /// <summary>Somebody who has just begun to play, with the real tables, in a world without a window.</summary>
 internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
 {
-    /// <summary>Rows never change, so all tests share them.</summary>
-    internal static readonly TableShelf Shelf = new();
-
     private readonly World.Entry entered;
 
     public NewPlayer(ulong seed = 1)
     {
         World = Content.NewWorld(seed);
-        World.Provide(Shelf);
+        World.Provide(NewGame.Shelf);
         World.Provide<IMessages>(this);
         World.Provide<IRunningGame>(this);
         World.Provide(new Preferences());
         entered = World.Enter();
         ServerTime.Follow(() => Now);
-        World.Finish(SetUp);
+        World.Do(NewGame.LoadPlayer);
         QuestTracker.Instance.Initialize();
         DragonsData.Instance.CalculateStatusAll();
         DragonLordsData.Instance.CalculateStatusAll();
@@ -67,12 +64,6 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
     }
 
     public int Count(QuestBehaviour kind) => QuestsData.Instance.BehaviourDic.GetValueOrDefault(kind);
-
-    private static async Task<bool> SetUp()
-    {
-        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
-        return true;
-    }
 
     void IMessages.ShowToast(string text) => Toasts.Add(text.Replace("Script/", ""));
     void IMessages.ShowOverlapToast(string text) => Toasts.Add(text);

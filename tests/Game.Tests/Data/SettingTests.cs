@@ -33,7 +33,8 @@ public class SettingTests
     [Fact]
     public void Secret_texts_can_be_read_by_their_own_installation_only()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "keys");
+        using var folder = new TemporaryFolder();
+        string file = folder.At("keys");
         var preferences = new Preferences();
         var secrets = new SecurePrefs(preferences, file);
         secrets.SetString("dragons", "용 12");
@@ -50,6 +51,5 @@ public class SettingTests
         // Nor is there anything to find with keys that are damaged.
         File.WriteAllText(file, string.Join('\n', lines[0], lines[1], new string('?', 16)));
         Assert.Equal("none", new SecurePrefs(preferences, file).GetString("dragons", "none"));
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -6,8 +6,6 @@ public class BonusTests
 {
     private static BonusManager Bonuses => BonusManager.Instance;
 
-    private static Relic Relic(EBonusType type) => new(Relics.RelicInfoDic.Values.First(row => row.buffType == type));
-
     [Fact]
     public void Without_bonuses_everything_stays_as_it_is()
     {
@@ -37,16 +35,17 @@ public class BonusTests
         Assert.Equal(default, Bonuses.GetStatBonus(EAttr.Water, ERole.Tanker));
     }
 
-    [Fact]
-    public void Bonuses_are_rounded_to_the_even_number()
+    /// <summary>With half as much again: 4.5 and 7.5.</summary>
+    [Theory]
+    [InlineData(3, 4)]
+    [InlineData(5, 8)]
+    public void Bonuses_are_rounded_to_the_even_number(int gold, int expected)
     {
         using var player = new NewPlayer();
-        var relic = Relic(EBonusType.gold_up_all);
-        float share = relic.RelicInfo.buffValue;
-        Bonuses.AddRelicBonus(relic);
-        int gold = 1000;
+        var row = CsvReader.Parse("id,loc_name,loc_desc,rank,code,special,loc_buff_desc,buff_type,buff_value,max_lv,max_value\n1,x,x,C,x,0,x,gold_up_all,0.5,2,1")[0];
+        Bonuses.AddRelicBonus(new Relic(new RelicInfo(row)));
         Bonuses.ApplyGoldBonus(ref gold, EBonusType.gold_up_wave);
-        Assert.Equal((int)Math.Round(1000 * (1 + share)), gold);
+        Assert.Equal(expected, gold);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Emberwild.Game.Tests;
 /// <summary>Which hours are paid as time away, whatever happens to the computer and its clocks.</summary>
 public sealed class AwayTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-").FullName;
+    private readonly TemporaryFolder folder = new();
     private readonly Preferences settings = new();
     private ManualTime computer = new(new DateTimeOffset(2026, 3, 28, 20, 0, 0, TimeSpan.Zero));
     private LocalBackend? backend;
@@ -14,7 +14,7 @@ public sealed class AwayTests : IDisposable
 
     private void Open()
     {
-        backend = LocalBackend.Open(Path.Combine(folder, "save"), computer);
+        backend = LocalBackend.Open(folder.At("save"), computer);
         game = new Session(backend, settings).Start();
         UserData.Instance.OfflineRewarded += (time, _) => paid += time.TotalHours;
         TimeServerManager.Instance.CaughtUp += () => UserData.Instance.CheckTimeForOfflineReward();
@@ -42,7 +42,7 @@ public sealed class AwayTests : IDisposable
     public void Dispose()
     {
         Close();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Theory]

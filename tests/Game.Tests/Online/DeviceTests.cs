@@ -1,5 +1,4 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 using static Emberwild.Game.Tests.NewPlayer;
 
 namespace Emberwild.Game.Tests;
@@ -138,5 +137,18 @@ public class DeviceTests
         }
         using var again = new Session(backend, computer).Start();
         Assert.Empty(Due());
+    }
+
+    [Fact]
+    public void A_computer_says_who_plays_on_it_once_that_is_known()
+    {
+        using var world = new World();
+        using var entered = world.Enter();
+        world.Provide(new SystemInfo(new Preferences()));
+        var device = new DeviceInfo("me", "127.0.0.1");
+        Assert.Equal(["DeviceID", "DeviceModel", "DeviceOS", "UID", "IP"], device.ToJson().Keys);
+        Assert.DoesNotContain('/', device.ToJson()["DeviceOS"].AsText);
+        UserData.Instance.ThisUser.Name = "Juno";
+        Assert.Equal("Juno", device.ToJson()["UserNickName"].AsText);
     }
 }

@@ -1,5 +1,4 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 using static Emberwild.Game.Tests.NewPlayer;
 
 namespace Emberwild.Game.Tests;

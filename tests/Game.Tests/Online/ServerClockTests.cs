@@ -1,5 +1,4 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 

@@ -12,7 +12,7 @@ internal sealed class Session : IMessages, IDisposable
         computer ??= new Preferences();
         World = Content.NewWorld(seed);
         World.SystemTime = backend.Time.GetUtcNow;
-        World.Provide(NewPlayer.Shelf);
+        World.Provide(NewGame.Shelf);
         World.Provide<IMessages>(this);
         World.Provide(computer);
         World.Provide(new SystemInfo(computer));
@@ -39,18 +39,14 @@ internal sealed class Session : IMessages, IDisposable
         if (Client.GetAuth().Current is { } remembered) Client.SetUser(remembered);
         else Assert.True(withGamesAccount ? await games.SignInAsync() && await Client.AuthWithGPGS(games.ServerAuthCode) : await Client.AuthAsGuest());
         await TimeServerManager.Instance.InitData();
-        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+        await NewGame.LoadPlayer();
     });
 
     public void Load() => Do(Client.RunLoadingPhases);
 
     public bool Save() => World.Finish(Client.SaveAllModified);
 
-    public void Do(Func<Task> work) => World.Finish(async () =>
-    {
-        await work();
-        return true;
-    });
+    public void Do(Func<Task> work) => World.Do(work);
 
     /// <summary>All that is known of the player, by the names under which it is stored.</summary>
     public static Dictionary<string, string> Everything() =>

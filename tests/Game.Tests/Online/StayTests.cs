@@ -1,5 +1,4 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 
@@ -7,31 +6,24 @@ namespace Emberwild.Game.Tests;
 public class StayTests
 {
     private LocalBackend backend = NewGame.Services();
-    private readonly Preferences computer = new();
+    private readonly Preferences computer = NewGame.KnownComputer();
     private readonly List<TimeSpan> paid = [];
     private readonly IServices services;
 
     public StayTests()
     {
         services = backend.Connect(static answer => answer());
-        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
         _ = services.Accounts.SignInAnonymouslyAsync();
     }
 
     private ManualTime Time => (ManualTime)backend.Time;
 
-    private static T In<T>(Player player, Func<T> look)
-    {
-        using var entered = player.World.Enter();
-        return look();
-    }
-
     private Player Start()
     {
         var player = NewGame.Start(backend, computer);
-        player.Until(() => In(player, static () => UserData.InstanceOrNone) is not null, "the player's data");
-        In(player, static () => UserData.Instance).OfflineRewarded += (time, _) => paid.Add(time);
-        player.Until(() => In(player, static () => ApplicationManager.Init), "the battle");
+        player.Until(static () => UserData.InstanceOrNone is not null, "the player's data");
+        player.In(static () => UserData.Instance).OfflineRewarded += (time, _) => paid.Add(time);
+        player.AwaitBattle();
         player.Seconds(1);
         return player;
     }
@@ -70,25 +62,22 @@ public class StayTests
     [Fact]
     public void A_killed_program_has_kept_what_was_saved()
     {
-        string folder = Directory.CreateTempSubdirectory("emberwild-").FullName, copy = Path.Combine(folder, "copy");
-        try
+        using var folder = new TemporaryFolder();
+        string copy = folder.At("copy");
+        using (backend = LocalBackend.Open(folder.At("save")))
+        using (var player = NewGame.Start(backend, computer))
         {
-            using (backend = LocalBackend.Open(Path.Combine(folder, "save")))
-            using (var player = NewGame.Start(backend, computer))
-            {
-                player.Tap("Guest");
-                player.Until(() => In(player, static () => ApplicationManager.Init), "the battle");
-                In(player, static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
-                var saved = In(player, static () => BackendClient.Instance.SaveAllModified());
-                player.Until(() => saved.IsCompleted, "the save");
-                Directory.CreateDirectory(copy);
-                foreach (string file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-            }
-            using (backend = LocalBackend.Open(Path.Combine(copy, "save")))
-            using (var again = Start())
-                Assert.Equal(77, In(again, static () => UserData.Instance.Diamond));
+            player.Tap("Guest");
+            player.AwaitBattle();
+            player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+            var saved = player.In(static () => BackendClient.Instance.SaveAllModified());
+            player.Until(() => saved.IsCompleted, "the save");
+            Directory.CreateDirectory(copy);
+            foreach (string file in Directory.GetFiles(folder.Path)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        using (backend = LocalBackend.Open(Path.Combine(copy, "save")))
+        using (var again = Start())
+            Assert.Equal(77, again.In(static () => UserData.Instance.Diamond));
     }
 
     [Theory]
@@ -100,7 +89,7 @@ public class StayTests
         string id = services.Accounts.Current!.Id;
         void Order(Player? player)
         {
-            var root = place.StartsWith('A') ? services.Databases.Root(Endpoints.Configuration) : In(player!, static () => BackendClient.Instance.GetShardRootReference());
+            var root = place.StartsWith('A') ? services.Databases.Root(Endpoints.Configuration) : player!.In(static () => BackendClient.Instance.GetShardRootReference());
             services.Databases.Root(root.Database).Child(place.Replace("ID/", id + "/").Split('/')).SetAsync(value.Replace("ID", id));
         }
 
@@ -122,7 +111,7 @@ public class StayTests
         using (var player = Start())
         {
             backend.Faults.FillDisk(int.MaxValue);
-            In(player, static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+            player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
             player.Tap("Ok");
             player.Seconds(20);
             Assert.Null(player.World.Root.FindBelow("PopupMessage"));
@@ -130,6 +119,6 @@ public class StayTests
             player.Seconds(10);
         }
         using var again = Start();
-        Assert.Equal(77, In(again, static () => UserData.Instance.Diamond));
+        Assert.Equal(77, again.In(static () => UserData.Instance.Diamond));
     }
 }

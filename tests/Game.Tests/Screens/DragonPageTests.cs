@@ -96,7 +96,7 @@ public sealed class DragonPageTests : IDisposable
         skills.SetSkillInfo(lord);
         light.SetProperty(lord);
         visit.Player.Seconds(1);
-        visit.Player.Picture(Path.Combine(Content.Assets, "../artifacts/pictures/lord-info.png"));
+        visit.Player.Picture(Content.Picture("lord-info.png"));
         string[] own = [.. lord.DragonLordSkillArray.Where(static one => one is not null).Select(static one => one!.IconDragonic)];
         Assert.NotEmpty(own);
         Assert.Equal(own, skills.All<Picture>().Select(static one => one.Sprite).Intersect(own));
@@ -116,7 +116,7 @@ public sealed class DragonPageTests : IDisposable
         copies.SetDragonInfo(dragon);
         copies.SetCost(5);
         visit.Player.Seconds(0.5f);
-        visit.Player.Picture(Path.Combine(Content.Assets, "../artifacts/pictures/cards.png"));
+        visit.Player.Picture(Content.Picture("cards.png"));
         string[] Said(Widget card) => [.. card.All<Label>().Where(static label => label.Active && label.Parent!.Active).Select(static label => label.Text)];
         Assert.Contains(LocalizeText.Format("강화 +{0}", 7), Said(cards[2]));
         Assert.DoesNotContain(Said(cards[0]), static text => text.Contains('+'));

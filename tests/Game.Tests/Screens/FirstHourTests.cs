@@ -1,5 +1,3 @@
-using Emberwild.Engine;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>What somebody meets who has never seen the game.</summary>

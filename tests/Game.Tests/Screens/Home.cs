@@ -1,13 +1,10 @@
 using Emberwild.Backend;
-using Emberwild.Rig;
 
 namespace Emberwild.Game.Tests;
 
 /// <summary>A whole game at the moment when a player who has been here before can begin to play.</summary>
 internal sealed class Home : IDisposable
 {
-    private static readonly string Folder = Path.Combine(Content.Assets, "../artifacts/pictures");
-
     private static readonly (string Name, int Width, int Height)[] Windows = [("1280", 1280, 720), ("1024", 1024, 640), ("1920", 1920, 1080), ("wide", 1680, 720)];
 
     private readonly LocalBackend backend = LocalBackend.InMemory();
@@ -15,12 +12,10 @@ internal sealed class Home : IDisposable
 
     public Home()
     {
-        var computer = new Preferences();
-        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
         backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
-        Player = NewGame.Start(backend, computer);
+        Player = NewGame.Start(backend, NewGame.KnownComputer());
         entered = Player.World.Enter();
-        Player.Until(static () => ApplicationManager.Init, "the battle");
+        Player.AwaitBattle();
         Player.Seconds(3);
     }
 
@@ -63,7 +58,7 @@ internal sealed class Home : IDisposable
                 if (!allWindows && window != "1280") continue;
                 Player.World.Screen.Resize(width, height);
                 Player.Frames(3);
-                Player.Picture(Path.Combine(Folder, $"{name}-{window}-{language[..2].ToLowerInvariant()}.png"), width, height);
+                Player.Picture(Content.Picture($"{name}-{window}-{language[..2].ToLowerInvariant()}.png"), width, height);
             }
             Player.World.Screen.Resize(1280, 720);
             UIManager.CloseAll();

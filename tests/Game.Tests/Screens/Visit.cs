@@ -1,21 +1,17 @@
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>Screens with a player's real data, but without a battle below them.</summary>
 internal sealed class Visit : IDisposable
 {
-    private static readonly TableShelf Shelf = new();
-
     private readonly World.Entry entered;
 
     public Visit()
     {
         Player = NewGame.Start(fill: static world => GameAssets.Serve(world, GameFiles.Find()));
         entered = Player.World.Enter();
-        Player.World.Provide(Shelf);
+        Player.World.Provide(NewGame.Shelf);
         Player.World.Provide(Player.World.Finish(Localization.LoadAsync));
-        Player.World.Finish(LoadData);
+        Player.World.Do(NewGame.LoadPlayer);
         QuestTracker.Instance.Initialize();
         DragonsData.Instance.CalculateStatusAll();
         UIManager.Template.Make(Player.World.Root);
@@ -27,12 +23,6 @@ internal sealed class Visit : IDisposable
     public Player Player { get; }
 
     public static Dragon First => DragonsData.Instance.DragonObjectDic.GetAt(0).Value;
-
-    private static async Task<bool> LoadData()
-    {
-        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
-        return true;
-    }
 
     public T Open<T>(Template template) where T : class
     {

@@ -1,6 +1,3 @@
-using Emberwild.Engine;
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 public class DisorderTests
@@ -32,7 +29,7 @@ public class DisorderTests
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void WhateverComesInWhateverOrderTheBattleGoesOn(ulong seed)
+    public void Whatever_comes_in_whatever_order_the_battle_goes_on(ulong seed)
     {
         using var arena = new BattleArena(seed, stage: 57, (101002, 300), (101004, 300), (101007, 300));
         var chance = new RandomSource(seed);

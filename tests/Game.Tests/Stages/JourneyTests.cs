@@ -1,5 +1,3 @@
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>The real battle by the hour: nothing may stand still, and no fight may be dull, endless or over at once.</summary>
@@ -113,11 +111,11 @@ public class JourneyTests
     }
 
     [Fact]
-    public void ANewcomerComesThroughTheFirstSixtyStages() => CheckLengths(PlayAsNewcomer(seed: 1, lastStage: 60));
+    public void A_newcomer_comes_through_the_first_sixty_stages() => CheckLengths(PlayAsNewcomer(seed: 1, lastStage: 60));
 
     /// <summary>Nobody gives her anything: she has what she won and spends it on levels.</summary>
     [Fact]
-    public void WithNothingButHerFirstTwoDragonsAndTheLordSheComesThroughThemToo()
+    public void With_nothing_but_her_first_two_dragons_and_the_lord_she_comes_through_them_too()
     {
         using var arena = new BattleArena(seed: 1);
         var books = new Books(arena);
@@ -136,13 +134,13 @@ public class JourneyTests
     [Theory(Explicit = true)]
     [InlineData(1)]
     [InlineData(2)]
-    public void HerFirstTwoDragonsComeToTheHundredth(ulong seed) => Play(seed, lastStage: 99, Newcomer.SpendGold);
+    public void Her_first_two_dragons_come_to_the_hundredth(ulong seed) => Play(seed, lastStage: 99, Newcomer.SpendGold);
 
     [Theory(Explicit = true)]
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void ManyNewcomersComeFar(ulong seed) => Assert.NotEmpty(PlayAsNewcomer(seed, lastStage: 130));
+    public void Many_newcomers_come_far(ulong seed) => Assert.NotEmpty(PlayAsNewcomer(seed, lastStage: 130));
 
     /// <summary>Teams as they may be when they come there: level, age, share of the training, limit, and what relics and synergies add.</summary>
     [Theory(Explicit = true)]
@@ -150,7 +148,7 @@ public class JourneyTests
     [InlineData(500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
     [InlineData(1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
     [InlineData(3000, 1800, EEvolution.Adult, 0.8f, 12, 1.3f)]
-    public void FightsStayLivelyAllTheWay(int stage, int level, EEvolution age, float training, int limit, float bonus)
+    public void Fights_stay_lively_all_the_way(int stage, int level, EEvolution age, float training, int limit, float bonus)
     {
         using var arena = new BattleArena(seed: 1, stage, [.. ((int[])[101003, 101002, 101004, 101007, 101010]).Select(id => (id, level))]);
         foreach (var dragon in DeckData.Instance.CurrDeck.Dragons)

@@ -1,5 +1,3 @@
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>The stages aside of the way, entered as their screens enter them and fought to the end.</summary>
@@ -65,7 +63,7 @@ public class SideStageTests
     [InlineData(EStageKind.RiftDungeon, Room, 4000, false)]
     [InlineData(EStageKind.Raid, Room, 20, true)]
     [InlineData(EStageKind.Raid, Room, 4000, false)]
-    public void WonTheyPayOnceAndLostNothingAndThePlayerGoesOnWhereSheWas(EStageKind kind, int id, int level, bool win)
+    public void Won_they_pay_once_and_lost_nothing_and_the_player_goes_on_where_she_was(EStageKind kind, int id, int level, bool win)
     {
         using var arena = new BattleArena(seed: 1, stage: 12, (101002, 150), (101004, 150), (101007, 150));
         var rift = Prepare(level);

@@ -10,7 +10,7 @@ public class StageDataTests
     [InlineData(10, 10)]
     [InlineData(31, 31)]
     [InlineData(37, 31)]
-    public void ALostStageSendsBackToTheFirstOfItsTen(int lost, int again)
+    public void A_lost_stage_sends_back_to_the_first_of_its_ten(int lost, int again)
     {
         using var player = new NewPlayer();
         Stages.CurrStage = lost;
@@ -19,7 +19,7 @@ public class StageDataTests
     }
 
     [Fact]
-    public void AClearedStageIsNotedAndTheNextOneComes()
+    public void A_cleared_stage_is_noted_and_the_next_one_comes()
     {
         using var player = new NewPlayer();
         (Stages.CurrStage, Stages.CurrStageAttr) = (40, EAttr.Fire);
@@ -34,7 +34,7 @@ public class StageDataTests
     }
 
     [Fact]
-    public void TheWayIsKeptAndAPlaceBeyondTheTableIsItsEnd()
+    public void The_way_is_kept_and_a_place_beyond_the_table_is_its_end()
     {
         using var player = new NewPlayer();
         (Stages.CurrStage, Stages.CurrStageAttr, Stages.DragonLordId, Stages.Proceeding) = (123, EAttr.Dark, 109002, true);
@@ -47,7 +47,7 @@ public class StageDataTests
     }
 
     [Fact]
-    public void AttributeDungeonsOpenStageByStageUpToTheThirtySixth()
+    public void Attribute_dungeons_open_stage_by_stage_up_to_the_thirty_sixth()
     {
         using var player = new NewPlayer();
         var water = Stages.GetAttrStageInfoList(EAttr.Water);
@@ -68,7 +68,7 @@ public class StageDataTests
     [InlineData(1, 0, 10, 0)]
     [InlineData(101, 63, 30, 1)]
     [InlineData(500, 1139, 110, 20)]
-    public void AReturnIsWorthMoreTheFurtherThePlayerCame(int stage, int growth, int timeStones, int riftStones)
+    public void A_return_is_worth_more_the_further_the_player_came(int stage, int growth, int timeStones, int riftStones)
     {
         using var player = new NewPlayer();
         Stages.CurrStage = stage;

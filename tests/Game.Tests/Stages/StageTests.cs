@@ -1,11 +1,9 @@
-using Emberwild.Engine;
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 /// <summary>How stages begin, end and follow each other, in the real battle.</summary>
 public class StageTests
 {
+    private static readonly int Round = Content.Table("TableRiftRound")[0].Int("round_id");
     private static readonly (int, int)[] Strong = [(101002, 400), (101004, 400), (101007, 400)];
 
     private static GameManager Game => GameManager.Instance;
@@ -36,7 +34,7 @@ public class StageTests
         arena.Until(static () => Game.RefGameDirector.DirectingDone && Stages.CurrStageInfo is { Kind: EStageKind.Main }, "the main stages");
 
     [Fact]
-    public void EveryMonsterEveryWaveAndTheStageArePaidOnce()
+    public void Every_monster_every_wave_and_the_stage_are_paid_once()
     {
         using var arena = new BattleArena(seed: 3, stage: 4, Strong);
         double before = UserData.Instance.Gold;
@@ -48,7 +46,7 @@ public class StageTests
     }
 
     [Fact]
-    public void WhenTheLordFallsTheStagesBeginAnewButNotAfterTheBossHasFallen()
+    public void When_the_lord_falls_the_stages_begin_anew_but_not_after_the_boss_has_fallen()
     {
         using var arena = new BattleArena(seed: 1, stage: 7, Strong);
         SlayBoss(arena);
@@ -63,7 +61,7 @@ public class StageTests
     }
 
     [Fact]
-    public void AnErrorHaltsNoStage()
+    public void An_error_halts_no_stage()
     {
         using var arena = new BattleArena(seed: 1, stage: 7, Strong);
         arena.Player.EndsOnErrors = false;
@@ -75,14 +73,14 @@ public class StageTests
     }
 
     [Fact]
-    public void AWaveThatTakesTooLongIsLost()
+    public void A_wave_that_takes_too_long_is_lost()
     {
         using var arena = new BattleArena(seed: 1, stage: 454, (103009, 1));
         arena.Until(static () => Stages.CurrStage == 451, "the first stage of the ten", 35);
     }
 
     [Fact]
-    public void TheBattleStandsStillUntilTheLastScreenThatPausedItIsClosed()
+    public void The_battle_stands_still_until_the_last_screen_that_paused_it_is_closed()
     {
         using var arena = new BattleArena(seed: 1, stage: 1, Strong);
         Game.GameSpeed = 1.8f;
@@ -98,7 +96,7 @@ public class StageTests
     }
 
     [Fact]
-    public void AWaveThatWasHeldGoesOnWithThoseWhoHaveNotComeYet()
+    public void A_wave_that_was_held_goes_on_with_those_who_have_not_come_yet()
     {
         using var arena = new BattleArena(seed: 1, stage: 4, Strong);
         var waves = Game.RefWaveManager;
@@ -116,7 +114,7 @@ public class StageTests
     }
 
     [Fact]
-    public void GivingEverythingCostsAStoneForEachWaveUntilThereIsNone()
+    public void Giving_everything_costs_a_stone_for_each_wave_until_there_is_none()
     {
         using var arena = new BattleArena(seed: 1, stage: 7, Strong);
         static int[] Levels() => [.. Game.CharacterBhList.OfType<DragonBehaviour>().Select(static one => one.BulletLevel)];
@@ -130,7 +128,7 @@ public class StageTests
     }
 
     [Fact]
-    public void AChangedDeckTakesOverWhoeverIsStillOnTheWay()
+    public void A_changed_deck_takes_over_whoever_is_still_on_the_way()
     {
         using var arena = new BattleArena(seed: 1, stage: 5, Strong);
         DeckData.Instance.RemoveDeck();
@@ -147,7 +145,7 @@ public class StageTests
     }
 
     [Fact]
-    public void AfterManyStagesThePlayerLeapsAheadAndIsPaidForWhatSheSkipped()
+    public void After_many_stages_the_player_leaps_ahead_and_is_paid_for_what_she_skipped()
     {
         using var arena = new BattleArena(seed: 1, stage: 50, Strong);
         ItemsData.Instance.AcquireReward(new ItemAmount(325007, 1), EItemLogReason.UNKNOWN);
@@ -165,10 +163,10 @@ public class StageTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoComesBackAfterHoursFightsWhereSheHasArrivedMeanwhile(bool leftAtTheDoorOfARift)
+    public void Who_comes_back_after_hours_fights_where_she_has_arrived_meanwhile(bool leftAtTheDoorOfARift)
     {
         using var arena = new BattleArena(seed: 1, stage: 20, Strong);
-        if (leftAtTheDoorOfARift) Game.StartRiftStage(Content.Table("TableRiftRound")[0].Int("round_id"), reloadDragon: false);
+        if (leftAtTheDoorOfARift) Game.StartRiftStage(Round, reloadDragon: false);
         UserData.UserStat.UpdateHighestStage(Stages.CurrStageAttr, 300);
         UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now.AddHours(-5);
         Game.OnResume();
@@ -181,7 +179,7 @@ public class StageTests
     [Theory]
     [InlineData(true, 8)]
     [InlineData(false, 1)]
-    public void AStageCountsEvenWhenThePlayerSetsOutElsewhereAtOnce(bool won, int then)
+    public void A_stage_counts_even_when_the_player_sets_out_elsewhere_at_once(bool won, int then)
     {
         using var arena = new BattleArena(seed: 1, stage: 7, Strong);
         if (won) SlayBoss(arena);
@@ -194,17 +192,16 @@ public class StageTests
     }
 
     [Fact]
-    public void DragonsThatWonInARiftRestUntilTheNextDay()
+    public void Dragons_that_won_in_a_rift_rest_until_the_next_day()
     {
         using var arena = new BattleArena(seed: 1, stage: 60, Strong);
         var rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData = new RiftDungeon { LAST_ENTER_TIME = ServerTime.Now.AddDays(-2).Ticks };
-        int round = Content.Table("TableRiftRound")[0].Int("round_id");
         rift.LIST_USED_DRAGON.Add(103001);
-        rift.LIST_STAGE_INFO.Add(new RiftDungeonStage { STAGE_TEMPLATE_ID = round, STAGE_LEVEL = 50 });
+        rift.LIST_STAGE_INFO.Add(new RiftDungeonStage { STAGE_TEMPLATE_ID = Round, STAGE_LEVEL = 50 });
         Stages.SelectedRiftStageIndex = 0;
         DeckData.Instance.AddRiftDragon(DeckData.Instance.RiftDeck, DragonsData.Instance.FindDragonDataById(101002)!.Uid);
 
-        Game.StartRiftStage(round, reloadDragon: true);
+        Game.StartRiftStage(Round, reloadDragon: true);
         arena.Until(static () => Stages.CurrStageInfo is RiftRoundInfo && Game.RefGameDirector.DirectingDone, "the rift");
         Assert.Equal([101002, Stages.DragonLordId], Game.CharacterBhList.Select(static one => one.CharData!.Id));
         SlayBoss(arena);
@@ -215,12 +212,12 @@ public class StageTests
     }
 
     [Fact]
-    public void ARaidLeadsBackEvenWhenTheCommunityNeverAnswers()
+    public void A_raid_leads_back_even_when_the_community_never_answers()
     {
         using var arena = new BattleArena(seed: 1, stage: 60, Strong);
         Stages.SelectedRaidUUID = 77;
         DeckData.Instance.AddRaidDragon(DeckData.Instance.RaidDeck, DragonsData.Instance.FindDragonDataById(101002)!.Uid);
-        Game.StartRaidStage(Content.Table("TableRiftRound")[0].Int("round_id"), reloadDragon: true);
+        Game.StartRaidStage(Round, reloadDragon: true);
         arena.Until(static () => Stages.CurrStageInfo is RaidRoundInfo && Game.RefGameDirector.DirectingDone, "the raid");
         Lord.Die();
         ComeBack(arena);
@@ -228,7 +225,7 @@ public class StageTests
     }
 
     [Fact]
-    public void ABeamTakesThoseWhoStandInItWhenItSwitchesOnButNeverTheLord()
+    public void A_beam_takes_those_who_stand_in_it_when_it_switches_on_but_never_the_lord()
     {
         using var arena = new BattleArena(seed: 1, stage: 1, Strong);
         Game.PauseGame();
@@ -242,7 +239,7 @@ public class StageTests
     }
 
     [Fact]
-    public void ClearingTheFieldPaysNothing()
+    public void Clearing_the_field_pays_nothing()
     {
         using var arena = new BattleArena(seed: 1, stage: 5, Strong);
         arena.Until(static () => !Game.RefMonsterProducer.Empty, "a monster");
@@ -252,7 +249,7 @@ public class StageTests
     }
 
     [Fact]
-    public void ADraggedDragonKeepsItsPlaceButNeverHidesBehindTheLord()
+    public void A_dragged_dragon_keeps_its_place_but_never_hides_behind_the_lord()
     {
         using var arena = new BattleArena(seed: 1, stage: 1, Strong);
         var (hand, dragon) = (Game.RefDragonMovementManager, Game.CharacterBhList[1]);
@@ -269,7 +266,7 @@ public class StageTests
     }
 
     [Fact]
-    public void AReturnLeadsBackWithAHeadStart()
+    public void A_return_leads_back_with_a_head_start()
     {
         using var arena = new BattleArena(seed: 1, stage: 120, Strong);
         ItemsData.Instance.AcquireReward(new ItemAmount(323010, 1), EItemLogReason.UNKNOWN);
@@ -285,7 +282,7 @@ public class StageTests
     }
 
     [Fact]
-    public void TheBattleHoldsItsBreathWhileSomebodySpeaks()
+    public void The_battle_holds_its_breath_while_somebody_speaks()
     {
         using var arena = new BattleArena(seed: 1, stage: 1, Strong);
         TutorialManager.Instance.IsPlayingDialogue = true;
@@ -297,7 +294,7 @@ public class StageTests
     }
 
     [Fact]
-    public void AHelperWearsAVisitorDownButNeverSlays()
+    public void A_helper_wears_a_visitor_down_but_never_slays()
     {
         using var arena = new BattleArena(seed: 1, stage: 60, Strong);
         var (data, helper) = (AdventDungeonData.Instance, Game.RefAdventDungeonController);
@@ -325,7 +322,7 @@ public class StageTests
     }
 
     [Fact]
-    public void DevelopersChooseWhoFightsWhom()
+    public void Developers_choose_who_fights_whom()
     {
         using var arena = new BattleArena(seed: 1, stage: 5, Strong);
         var grown = new TestDragon("tori", lv: 300, evolution: EEvolution.Adult, partsLvs: [10, 10]);

@@ -1,6 +1,3 @@
-using Emberwild.Engine;
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
 public class OverlayTests
@@ -9,15 +6,22 @@ public class OverlayTests
 
     private static Node Bar(CharacterBehaviour of) => ((CharacterStatusUI)of.CharStatUI!).Node;
 
-    [Fact]
-    public void Only_those_who_are_hurt_or_carry_something_have_a_bar()
+    /// <summary>A dragon in full health and without any status, on a field where nobody fights.</summary>
+    private static CharacterBehaviour AtRest(BattleArena arena)
     {
-        using var arena = BattleArena.Shown(stage: 60, deck: Team);
         arena.Game.RefWaveManager.PauseWave();
         arena.Game.DisconnectState();
         var dragon = arena.Game.CharacterBhList[0];
         dragon.RefBuffController.RemoveBuffAll();
         dragon.RefDamageable.SetHealthMax();
+        return dragon;
+    }
+
+    [Fact]
+    public void Only_those_who_are_hurt_or_carry_something_have_a_bar()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        var dragon = AtRest(arena);
         Assert.False(Bar(dragon).Live);
 
         dragon.RefDamageable.TakeDamageFromBuff(dragon.Hp / 2, null);
@@ -35,11 +39,7 @@ public class OverlayTests
     public void The_bar_of_somebody_who_has_grown_measures_her_new_health()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);
-        arena.Game.RefWaveManager.PauseWave();
-        arena.Game.DisconnectState();
-        var dragon = arena.Game.CharacterBhList[0];
-        dragon.RefBuffController.RemoveBuffAll();
-        dragon.RefDamageable.SetHealthMax();
+        var dragon = AtRest(arena);
         float before = dragon.Hp;
         ((Dragon)dragon.CharData!).LevelUp(300);
         dragon.ApplyData();

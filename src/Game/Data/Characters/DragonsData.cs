@@ -4,6 +4,7 @@ namespace Emberwild.Game;
 public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentData
 {
     public const int StartDragon_1 = 103009, StartDragon_2 = 102002;
+    private const int UnknownDragon = 2101, TooFewCopies = 2202;
 
     public override string SaveKey => "dragons";
 
@@ -160,7 +161,7 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
         var dragon = FindDragonDataById(id);
         if (dragon is null || !dragon.TrySpendStack(count))
         {
-            GameUtils.ShowErrorNotice(dragon is null ? 2101 : 2202);
+            GameUtils.ShowErrorNotice(dragon is null ? UnknownDragon : TooFewCopies);
             return false;
         }
         SaveData();

@@ -45,6 +45,7 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
         DeckList.AddRange(NewDecks());
         foreach (var dragon in DragonsData.Instance.AddStartingDragon()) AddDragonToCurrDeck(dragon);
         DeckList[(int)EDeckType.Main] = CurrDeck.Clone();
+        SaveData();
         return Task.CompletedTask;
     }
 

@@ -16,8 +16,13 @@ public sealed class EquipmentsData : ZelmarData<EquipmentsData>, IPermanentData
     /// <summary>Kinds the player has ever had.</summary>
     public HashSet<int> BookDic { get; private set; } = [];
 
-    public override async Task InitializeAsync() =>
+    public override async Task InitializeAsync()
+    {
         EquipmentInfoDic = await TableShelf.LoadAsync("TableEquipment", static row => new EquipmentInfo(row), static piece => piece.id);
+        OwnedEquipmentList = [];
+        BookDic = [];
+        SaveData();
+    }
 
     public override string JsonStr
     {

@@ -88,48 +88,52 @@ public sealed partial class ItemsData
         delivery();
     }
 
-    /// <summary>What will hand out the goods, or null when the product holds nothing that can be given.</summary>
+    /// <summary>What will hand out the contents. Null, after a word to the player, when there is nothing that can be given.</summary>
     private Action? Prepare(ShopProductInfo product)
     {
         try
         {
-            if (product.Rewards.Length > 0)
+            var delivery = product switch
             {
-                var goods = Unpack(product.Rewards, arrange: true, RollBundle);
-                return () =>
-                {
-                    Grant(goods, EItemLogReason.UNKNOWN);
-                    IRunningGame.Current?.AddPurchaseCallBack(goods, null);
-                };
-            }
-            if (PrepareService(product) is { } service) return service;
+                { Rewards.Length: > 0 } => PrepareGoods(product.Rewards),
+                { Term: EPurchaseTerm.loginreward } => PrepareDailyRewards(product.CustomKey),
+                { Term: EPurchaseTerm.Once } => PreparePass(product.CustomKey),
+                _ => null,
+            };
+            if (delivery is not null) return delivery;
             World.Log.Error($"The product {product.id} gives nothing");
-            if (product.Term == EPurchaseTerm.loginreward)
-            {
-                GameUtils.ShowToast("reward template null Error");
-                return null;
-            }
         }
         catch (Exception e) { World.Log.Error($"The product {product.id} can't be given", e); }
-        GameUtils.ShowErrorNotice(GrantFailed);
+        if (product.Term == EPurchaseTerm.loginreward) GameUtils.ShowToast("reward template null Error");
+        else GameUtils.ShowErrorNotice(GrantFailed);
         return null;
     }
 
-    /// <summary>Products without goods of their own: a pass, or rewards for coming back each day.</summary>
-    private static Action? PrepareService(ShopProductInfo product)
+    private Action PrepareGoods(IEnumerable<ItemAmount> rewards)
     {
-        if (product.Term == EPurchaseTerm.loginreward)
-            return RewardSystemsData.Instance.GetLoginRewardTemplate(product.CustomKey) is { } template
-                ? () =>
-                {
-                    RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(template));
-                    IRunningGame.Current?.RefreshMonthlyReward();
-                }
-                : null;
-        return product.Term == EPurchaseTerm.Once && ItemAmount.TryParse(product.CustomKey, out var pass)
-            && PassRewardsData.Instance.GetPassRewardList(pass.Id).Count > 0
-            ? () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count)
-            : null;
+        var goods = Unpack(rewards, arrange: true, RollBundle);
+        return () =>
+        {
+            Grant(goods, EItemLogReason.UNKNOWN);
+            IRunningGame.Current?.AddPurchaseCallBack(goods, null);
+        };
+    }
+
+    /// <summary>Rewards for coming back each day.</summary>
+    private static Action? PrepareDailyRewards(string key)
+    {
+        if (RewardSystemsData.Instance.GetLoginRewardTemplate(key) is not { } template) return null;
+        return () =>
+        {
+            RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(template));
+            IRunningGame.Current?.RefreshMonthlyReward();
+        };
+    }
+
+    private static Action? PreparePass(string key)
+    {
+        if (!ItemAmount.TryParse(key, out var pass) || PassRewardsData.Instance.GetPassRewardList(pass.Id).Count == 0) return null;
+        return () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count);
     }
 
     /// <summary>After an advertisement was watched. Does nothing for what isn't free.</summary>

@@ -7,6 +7,10 @@ public readonly record struct RegressionReward(int Gold, int CurrentAttrStones, 
 public sealed partial class UserData
 {
     private const float SecondsForWave = 24;
+
+    /// <summary>Time away is worth half of time in the game.</summary>
+    private const float ShareOfStages = 0.5f, ShareOfGold = 0.5f;
+
     private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1);
 
     public static readonly TimeSpan MaxOfflineTime = TimeSpan.FromHours(21);
@@ -20,18 +24,18 @@ public sealed partial class UserData
     /// <summary>Seconds until the player should hear that there is soon nothing more to gain by staying away.</summary>
     public static double GetPushTimeForMaxOfflineReward() => (MaxOfflineTime - TimeSpan.FromMinutes(30)).TotalSeconds;
 
-    private bool back;
+    private bool timeAwayIsPaid;
 
     /// <summary>Notes that the player is there. Not before the time away has been paid, or it would be forgotten.</summary>
     public void StampPresence()
     {
-        if (back) SetLastActiveTime();
+        if (timeAwayIsPaid) SetLastActiveTime();
     }
 
     /// <summary>Pays for the time since the player was last there. True when it was long enough.</summary>
     public bool CheckTimeForOfflineReward()
     {
-        back = true;
+        timeAwayIsPaid = true;
         var elapsed = ServerTime.Passed - ThisUser.LastActiveTime;
         if (elapsed < Unnoticed) return false;
         RewardOfflineProceed(elapsed);
@@ -55,10 +59,10 @@ public sealed partial class UserData
     {
         var stages = StagesData.Instance;
         int current = stages.CurrStage;
-        int gained = (int)(span.TotalSeconds / (Math.Max(1, stages.GetWaveCount(current)) * SecondsForWave) * 0.5);
+        int gained = (int)(span.TotalSeconds / (Math.Max(1, stages.GetWaveCount(current)) * SecondsForWave) * ShareOfStages);
         // After a regression the player may stand beyond the highest stage of a new land, and must not fall back.
         int target = Math.Max(current, Math.Min(current + gained, HighestStage + 1));
-        float multiplier = BonusManager.Instance.GetBonusValue(EBonusType.offgame_bonus_up) + 0.5f;
+        float multiplier = BonusManager.Instance.GetBonusValue(EBonusType.offgame_bonus_up) + ShareOfGold;
         int gold = (int)(multiplier * stages.CalculateOfflineRewardGold(current, target, gained));
         return new OfflineRewardResult(current, target, gained, gold, IsProgressIncubation() ? gained : 0, multiplier);
     }

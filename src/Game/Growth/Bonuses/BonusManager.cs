@@ -88,11 +88,12 @@ public sealed class BonusManager : Singleton<BonusManager>
         DragonLordsData.Instance.CalculateStatusAll();
     }
 
-    private static IEnumerable<(int Id, int Number)> Pairs(string list) =>
-        from pair in list.Split(',')
-        let parts = pair.Split(';')
-        where parts.Length == 2 && int.TryParse(parts[0], out _) && int.TryParse(parts[1], out _)
-        select (int.Parse(parts[0], Numbers.Culture), int.Parse(parts[1], Numbers.Culture));
+    private static IEnumerable<(int Id, int Number)> Pairs(string list)
+    {
+        foreach (string pair in list.Split(','))
+            if (pair.Split(';') is [var first, var second] && int.TryParse(first, Numbers.Culture, out int id) && int.TryParse(second, Numbers.Culture, out int number))
+                yield return (id, number);
+    }
 
     private static List<LevelBuffInfo> LevelBuffs(int dragonId) => DragonsData.Instance.DragonLevelBuffInfoDic.GetValueOrDefault(dragonId) ?? [];
 

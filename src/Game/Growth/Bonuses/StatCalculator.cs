@@ -6,6 +6,9 @@ public static class StatCalculator
     private const float AttackShare = 0.8f, MonsterLevelPerStage = 0.999f;
     private const int UnknownLevel = 3000;
 
+    /// <summary>Above this level monsters grow much faster, and so begin with less health.</summary>
+    private const int LateLevel = 3000, LateHealthLoss = 63500;
+
     private static readonly StatBlock LordGrowth = new(0.01f, 0.02766f, 0.14163f);
 
     /// <param name="includeDeckSynergy">With what the synergies of the fighting deck add.</param>
@@ -52,13 +55,13 @@ public static class StatCalculator
         var rates = level switch
         {
             > 4000 => new StatBlock(120 - Fading(80, 0.0018f, 9.38f, level), 430 - Fading(400, 0.002f, 9.48f, level), (Power(level, 1.33f) + 1) * 0.5f),
-            > 3000 => new StatBlock(58 - Fading(67, 0.0018f, 3.433f, level), 360.6f - Fading(340, 0.0018f, 8.35f, level), (Power(level, 1.33f) + 1) * 0.5f),
+            > LateLevel => new StatBlock(58 - Fading(67, 0.0018f, 3.433f, level), 360.6f - Fading(340, 0.0018f, 8.35f, level), (Power(level, 1.33f) + 1) * 0.5f),
             > 80 => new StatBlock(55 - Fading(67, 0.0018f, 2.23f, level), 53.5f - Fading(65, 0.002f, 2.23f, level), (Power(level, 1.17f) + 1) * 0.5f),
             _ => new StatBlock(54 - Fading(67, 0.0018f, 2.23f, level), 53 - Fading(65, 0.002f, 2.23f, level),
                 (1 + Power(level, 1.17069f) * MathF.Pow(1.012656f, level / 10)) * 0.5f),
         };
         var first = monster.StatOrg;
-        monster.Stat = new StatBlock(first.Atk * rates.Atk, first.Def * rates.Def, first.Hp * rates.Hp - (level > 3000 ? 63500 : 0));
+        monster.Stat = new StatBlock(first.Atk * rates.Atk, first.Def * rates.Def, first.Hp * rates.Hp - (level > LateLevel ? LateHealthLoss : 0));
     }
 
     private static float Fading(float share, float slope, float start, float level) => share / (1 + 2 * MathF.Exp(slope * level - start));

@@ -1,7 +1,6 @@
 namespace Emberwild.Game.Tests;
 
-/// <summary>The orders of lists, and records that travel to the services.</summary>
-public class ListTests
+public class SortingTests
 {
     [Fact]
     public void Characters_stand_by_deck_power_rank_level_and_number()
@@ -60,35 +59,12 @@ public class ListTests
     }
 
     [Fact]
-    public void A_board_takes_records_and_passes_over_the_rest()
+    public void A_click_goes_on_to_the_next_way_to_sort()
     {
-        var board = new RankingBoard(ERankingKind.MAX_STAGE_FIRE);
-        var list = Json.Parse("""[7, {"USERNICKNAME":"Juno"}, "x"]""");
-        board.AddEntriesFromJson(list);
-        board.AddEntriesFromJson(list);
-        board.AddEntriesFromJson(null);
-        board.ParseMyEntry(list[1]);
-        board.ParseMyEntry(list[0]);
-        Assert.Equal(["Juno", "Juno"], board.GetEntries(ERankingKind.MAX_STAGE_FIRE)!.Select(e => e.userNickName));
-        Assert.Equal("Juno", board.GetMyEntry(ERankingKind.MAX_STAGE_FIRE)!.userNickName);
-        Assert.Null(board.GetEntries(ERankingKind.MAX_STAGE_WIND));
-
-        // Places in the hall of fame count what was passed over.
-        board.Clear();
-        board.AddFameEntriesFromJson(list);
-        Assert.Equal(("Juno", 2), (board.Entries.Single().userNickName, board.Entries.Single().CurrentRankingInfo.RANKING));
-    }
-
-    [Fact]
-    public void A_computer_says_who_plays_on_it_once_that_is_known()
-    {
-        using var world = new World();
-        using var entered = world.Enter();
-        world.Provide(new SystemInfo(new Preferences()));
-        var device = new DeviceInfo("me", "127.0.0.1");
-        Assert.Equal(["DeviceID", "DeviceModel", "DeviceOS", "UID", "IP"], device.ToJson().Keys);
-        Assert.DoesNotContain('/', device.ToJson()["DeviceOS"].AsText);
-        UserData.Instance.ThisUser.Name = "Juno";
-        Assert.Equal("Juno", device.ToJson()["UserNickName"].AsText);
+        Sorting<ERelicSortType> rank = new(ERelicSortType.Rank, false), up = new(ERelicSortType.Lv, true), down = new(ERelicSortType.Lv, false);
+        Sorting<ERelicSortType>[] cycle = [rank, up, down];
+        Assert.Equal([up, down, rank], cycle.Select(s => s.NextIn(cycle)));
+        Assert.Equal(up, new Sorting<ERelicSortType>(ERelicSortType.Id, true).NextIn(cycle));
+        Assert.Equal(up, up.NextIn([]));
     }
 }

@@ -134,4 +134,30 @@ public class QuestTests
         quest.ExpirationDate = player.Now.AddYears(-1).Ticks;
         Assert.Equal((true, 0, row.EndTicks), (quest.CheckReset(), quest.Curr, quest.ExpirationDate));
     }
+
+    [Fact]
+    public void What_the_player_does_reaches_quests_then_tutorial_then_story_book()
+    {
+        using var world = new World();
+        using var entered = world.Enter();
+        var quests = new Counters();
+        world.Provide<IQuestCounters>(quests);
+        var tracker = QuestTracker.Instance;
+        tracker.TutorialListener = kind => quests.Heard.Add($"tutorial {kind}");
+        tracker.StoryBookListener = kind => quests.Heard.Add($"book {kind}");
+
+        tracker.AddQuestCount(QuestBehaviour.slain_monster, 5);
+        Assert.Empty(quests.Heard);
+        tracker.Initialize();
+        tracker.SetQuestCount(QuestBehaviour.reach_stg, 120);
+        tracker.AddQuestCount(QuestBehaviour.get_drg_id, 1, 101001);
+        Assert.Equal(["reach_stg = 120", "tutorial reach_stg", "book reach_stg", "get_drg_id + 1 of 101001", "tutorial get_drg_id", "book get_drg_id"], quests.Heard);
+    }
+
+    private sealed class Counters : IQuestCounters
+    {
+        public List<string> Heard { get; } = [];
+        public void Append(QuestBehaviour kind, int amount, int targetId) => Heard.Add($"{kind} + {amount} of {targetId}");
+        public void Set(QuestBehaviour kind, int value, int targetId) => Heard.Add($"{kind} = {value}");
+    }
 }

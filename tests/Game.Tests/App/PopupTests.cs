@@ -1,11 +1,8 @@
-using Emberwild.Rig;
-
 namespace Emberwild.Game.Tests;
 
-public class PopupPictures
+/// <summary>Opens every popup and draws it. An error in the log, such as a missing picture or text, fails that.</summary>
+public class PopupTests
 {
-    private static readonly string Pictures = Path.Combine(Content.Assets, "../artifacts/pictures");
-
     private static UIManager UI => UIManager.Instance;
     private static string T(string key, params object?[] values) => LocalizeText.Format(key, values);
 
@@ -60,26 +57,18 @@ public class PopupPictures
     [Fact]
     public void Every_popup_opens_and_draws_in_both_languages()
     {
-        using var backend = Backend.LocalBackend.InMemory();
-        var computer = new Preferences();
-        foreach (string known in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) computer.Set(known, 1);
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
-        using var player = NewGame.Start(backend, computer);
-        player.Until(() => { using var e = player.World.Enter(); return ApplicationManager.Init; }, "the battle");
-        player.Seconds(3);
-        backend.Faults.ClockIsDown = true;
+        using var home = new Home();
+        var player = home.Player;
+        // Otherwise the one about a lost connection closes by itself.
+        player.Backend!.Faults.ClockIsDown = true;
         foreach (string language in (string[])[Localization.Korean, Localization.English])
         {
             foreach (var (name, open) in Popups)
             {
-                using (player.World.Enter())
-                {
-                    LocalizeText.SetLanguage(language);
-                    open();
-                }
+                LocalizeText.SetLanguage(language);
+                open();
                 player.Seconds(1.2f);
-                player.Picture(Path.Combine(Pictures, $"popup-{name}-{language[..2].ToLowerInvariant()}.png"));
-                using var entered = player.World.Enter();
+                player.Picture(Content.Picture($"popup-{name}-{language[..2].ToLowerInvariant()}.png"));
                 SleepMode.Instance.Unlock();
                 player.World.Root.GetBelow<PopupDisConnect>()?.Close();
                 player.Seconds(0.5f);
