@@ -54,9 +54,12 @@ public sealed class SpineForUIController : Component
         RefSpine.ChangeAni("idle", true);
         if (!flyAtOnce) yield return Wait.Seconds(World.Looks.Range(1f, 2f));
         int next = flyAtOnce ? 0 : World.Looks.Range(0, 3);
-        if (next == 0) AddNextAI(EAIState.fly_fast, new(World.Looks.Range(-500, 500), World.Looks.Range(-219, 171)));
+        if (next == 0) AddNextAI(EAIState.fly_fast, AnyPlace());
         else AddNextAI(next == 1 ? EAIState.pose : EAIState.idle);
     }
+
+    /// <summary>Where a screen is open enough to land, seen from where the layout put the dragon.</summary>
+    private Vector2 AnyPlace() => new(World.Looks.Range(-500, 500), World.Looks.Range(-219, 171));
 
     private Steps Fly(Vector2 target)
     {

@@ -6,7 +6,9 @@ namespace Emberwild.Game;
 public sealed class Walkable : Component
 {
     private const float LongestStart = 5;
-    private const int Stumbles = 3, Of = 9;
+
+    // Three of nine arrivals end with a stumble.
+    private const int Stumbles = 3, Arrivals = 9;
 
     private Vector2 range;
     private float pause;
@@ -58,7 +60,7 @@ public sealed class Walkable : Component
             float speed = (0.5f + 0.05f * looks.Range(0, 10)) * Field.Unit;
             way = Walker.MoveTo(target, Vector2.Distance(Walker.Position, target) / speed).Ease(Ease.Linear);
             yield return Wait.While(() => way.IsRunning);
-            if (Variant(TripAnimationKey) is { } trip && looks.Range(1, Of + 1) <= Stumbles) SkeletonAnimUtil.PlayFromSetupPose(RefSpine, trip, false, 0);
+            if (Variant(TripAnimationKey) is { } trip && looks.Range(1, Arrivals + 1) <= Stumbles) SkeletonAnimUtil.PlayFromSetupPose(RefSpine, trip, false, 0);
             Rest();
         }
     }

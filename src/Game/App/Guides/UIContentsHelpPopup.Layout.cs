@@ -4,7 +4,7 @@ public sealed partial class UIContentsHelpPopup
 {
     public static readonly Template Template = new(nameof(UIContentsHelpPopup), Build);
 
-    private const float Wide = 600, Narrow = 236, Margin = 20;
+    private const float Wide = 600, Narrow = 236, Margin = 20, MiddleX = 410, MiddleY = 248;
 
     private Picture picture = null!, arrow = null!;
     private Panel bubble = null!;
@@ -38,13 +38,11 @@ public sealed partial class UIContentsHelpPopup
     {
         words.Words = Named(page.DescKey);
         float width = page.PosX == 0 ? Wide : Narrow, height = words.Measure(width - 2 * Margin).Y + 34;
-        float x = 410 + page.PosX, y = 248 - page.PosY;
+        float x = MiddleX + page.PosX, y = MiddleY - page.PosY;
         bubble.Box = Box.Around(x, y, width, height);
         arrow.Active = page.Arrow is >= 1 and <= 4;
         var (side, down) = page.Arrow switch { 1 => (0, -1), 2 => (1, 0), 3 => (0, 1), _ => (-1, 0) };
         arrow.At(x + side * (width / 2 + 9), y + down * (height / 2 + 9), 34);
         arrow.Rotation = 90 * (page.Arrow - 1);
-        if (dots.Children.Count != pages.Count) dots.Children.Clear();
-        while (dots.Children.Count < pages.Count) dots.Children.Add(new Picture("PageDot") { Box = Box.At(0, 0, 20, 20) });
     }
 }

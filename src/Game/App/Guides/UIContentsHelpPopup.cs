@@ -11,6 +11,8 @@ public sealed partial class UIContentsHelpPopup : ZelmarUI
     {
         pages = TutorialsData.Instance.GetContentsTutoInfoList(contents);
         pictures = [.. pages.Select(static page => AssetLoader.LoadTextureAsync(page.Img))];
+        dots.Children.Clear();
+        dots.Children.Add(pages.Select(static _ => new Picture("PageDot") { Box = Box.At(0, 0, 20, 20) }));
         TurnTo(0);
     }
 

@@ -8,7 +8,10 @@ public sealed class Lock : Widget
     public Lock(Words condition, float size = 42)
     {
         Children.Add(new Picture("IconLock") { Box = Box.Centre(0, size, 0, -size * 0.38f) });
-        Children.Add(this.condition = new Label("labelSmall", condition) { Colour = "warn", Align = 0.5f, Wraps = true, Box = new Box(new(0, 0.5f), new(1, 0.5f), default, new(7, size * 0.3f), new(-14, 0)) });
+        Children.Add(this.condition = new Label("labelSmall", condition)
+        {
+            Colour = "warn", Align = 0.5f, Wraps = true, Box = new(new(0, 0.5f), new(1, 0.5f), default, new(7, size * 0.3f), new(-14, 0)),
+        });
     }
 
     public Words Condition { set => condition.Words = value; }

@@ -17,7 +17,10 @@ public sealed partial class PopupMessageChangeNickName
             {
                 (ui.portrait = new RoundIcon("BasicPortrait", "SkillSlotGold") { Box = Box.Around(198, 88, 92, 92), Touchable = false }),
                 (ui.TMPMessage = new Label("heading").At(198, 156, 0.5f, 352)),
-                (ui.InputField = new TextField(T("UI/NickChangeHolder"), "Name") { Style = "heading", Centred = true, Limit = Longest, Accepts = MayStandInName, Box = Box.At(34, 182, 328, 54) }),
+                (ui.InputField = new TextField(T("UI/NickChangeHolder"), "Name")
+                {
+                    Style = "heading", Centred = true, Limit = Longest, Accepts = MayStandInName, Box = Box.At(34, 182, 328, 54),
+                }),
                 (ui.note = new Label("caption") { Colour = "warn", Align = 0.5f, AlignDown = 0, Box = Box.At(34, 250, 328, 60) }),
                 (ui.BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = ui.HandleBtnCancel, Box = Box.At(30, 334, 140, 58) }),
                 (ui.price = new PriceButton("", "", name: "Ok") { Do = ui.HandleBtnOk, Box = Box.At(182, 334, 184, 58) }),

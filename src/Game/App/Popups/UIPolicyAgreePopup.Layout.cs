@@ -21,8 +21,8 @@ public sealed partial class UIPolicyAgreePopup
                     Children =
                     {
                         new Label("body", T("UI/PolicyAgree_Intro")) { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 50, 480, 60) },
-                        Row(122, "UI/PolicyAgree_AgreeTerms", ui.CheckPolicy = new Toggle("Check", "Terms") { Box = Box.Around(36, 40, 46, 46) }, ui, ui.OnClickShowPolicy),
-                        Row(214, "UI/PolicyAgree_AgreePrivacy", ui.CheckPersonal = new Toggle("Check", "Privacy") { Box = Box.Around(36, 40, 46, 46) }, ui, ui.OnClickShowPersnoal),
+                        Row(122, "UI/PolicyAgree_AgreeTerms", ui.CheckPolicy = new Toggle("Check", "Terms"), ui, ui.OnClickShowPolicy),
+                        Row(214, "UI/PolicyAgree_AgreePrivacy", ui.CheckPersonal = new Toggle("Check", "Privacy"), ui, ui.OnClickShowPersnoal),
                         (ui.BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start") { Do = ui.OnClickOk, Refuse = ui.ShakeOpenBoxes, Box = Box.At(150, 340, 260, 66) }),
                     },
                 }),
@@ -34,6 +34,7 @@ public sealed partial class UIPolicyAgreePopup
     /// <summary>The whole line ticks its box.</summary>
     private static ListRow Row(float top, string key, Toggle check, UIPolicyAgreePopup ui, Action read)
     {
+        check.Box = Box.Around(36, 40, 46, 46);
         var row = new ListRow("", "")
         {
             Box = Box.At(28, top, 504, 80), Do = () => check.IsOn = !check.IsOn,

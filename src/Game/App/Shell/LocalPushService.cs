@@ -21,7 +21,11 @@ public sealed class LocalPushService : MonoSingleton<LocalPushService>, IUpdate
     {
         if (pushes.Count == 0) return;
         var now = World.SystemTime();
-        foreach (var push in pushes) if (push.At <= now) World.Find<SystemInfo>()?.Notify(push.Title, push.Text);
-        pushes.RemoveAll(push => push.At <= now);
+        for (int i = pushes.Count - 1; i >= 0; i--)
+        {
+            if (pushes[i].At > now) continue;
+            World.Find<SystemInfo>()?.Notify(pushes[i].Title, pushes[i].Text);
+            pushes.RemoveAt(i);
+        }
     }
 }

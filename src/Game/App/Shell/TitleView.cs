@@ -47,24 +47,29 @@ public sealed class TitleView : Widget
         /// <summary>One after the other flies along one of the ways that the place has for dragons.</summary>
         private Steps Travel()
         {
-            yield return null;       // the place opens after this
+            yield return null; // the place opens after this
             var looks = World.Looks;
             var flights = view.place.Notes["flights"].Select(f => f.Select(p => new Vector2(p[0].AsFloat, p[1].AsFloat)).ToArray()).ToArray();
             while (flights.Length > 0)
             {
                 yield return Wait.Seconds(looks.Range(1f, 5f));
-                var way = looks.Pick(flights);
-                var dragon = new FigureView(looks.Pick(Travellers)) { Animation = "fly", Zoom = looks.Range(0.3f, 0.45f), Flipped = way[^1].X < way[0].X, Box = Box.At(0, 0) };
-                view.place.Stage.Children.Insert(0, dragon);
-                float seconds = Vector2.Distance(way[0], way[^1]) / looks.Range(110f, 160f);
-                double start = World.Clock.Now;
-                for (float u = 0; u < 1; u = (float)(World.Clock.Now - start) / seconds)
-                {
-                    dragon.Position = Along(way, u);
-                    yield return null;
-                }
-                dragon.Destroy();
+                yield return Wait.For(Cross(looks.Pick(flights)));
             }
+        }
+
+        private Steps Cross(Vector2[] way)
+        {
+            var looks = World.Looks;
+            var dragon = Hovering(looks.Pick(Travellers), 0, 0, looks.Range(0.3f, 0.45f), flipped: way[^1].X < way[0].X);
+            view.place.Stage.Children.Insert(0, dragon);
+            float seconds = Vector2.Distance(way[0], way[^1]) / looks.Range(110f, 160f);
+            double start = World.Clock.Now;
+            for (float u = 0; u < 1; u = (float)(World.Clock.Now - start) / seconds)
+            {
+                dragon.Position = Along(way, u);
+                yield return null;
+            }
+            dragon.Destroy();
         }
 
         /// <summary>A smooth curve through all points.</summary>

@@ -33,7 +33,11 @@ public sealed partial class UIDialogue
                             Do = ui.HandleBtnNext, Box = Box.At(90, 508, 1100, 168),
                             Children = { (ui.TMPDialogue = new Label("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) }) },
                         },
-                        (ui.ribbon = new Picture("TitleRibbon") { Box = Box.At(124, 478, 300, 60), Children = { (ui.TMPSpeaker = new Label("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) }) } }),
+                        (ui.ribbon = new Picture("TitleRibbon")
+                        {
+                            Box = Box.At(124, 478, 300, 60),
+                            Children = { (ui.TMPSpeaker = new Label("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) }) },
+                        }),
                         new ActionButton(Look.Gold, T("UI/Dialogue_Next"), "IconArrowRight", "NextButton") { Do = ui.HandleBtnNext, Box = Box.At(1008, 606, 160, 56) },
                     },
                 },

@@ -30,7 +30,7 @@ public sealed partial class UITopBar
                         {
                             Children =
                             {
-                                (ui.portrait = new RoundIcon("BasicPortrait", "SkillSlotGold", "Portrait") { Do = static () => ShortcutManager.Instance.GotoContents(EContents.Setting), Box = Box.Around(52, 50, 80, 80) }),
+                                (ui.portrait = new RoundIcon("BasicPortrait", "SkillSlotGold", "Portrait") { Do = GotoSettings, Box = Box.Around(52, 50, 80, 80) }),
                                 new Picture("LevelTag") { Box = Box.At(28, 72, 48, 26), Children = { (ui.level = new Label("hudSmall") { Align = 0.5f }) } },
                             },
                         }),

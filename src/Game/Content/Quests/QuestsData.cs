@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Emberwild.Game;
 
 /// <summary>Everything that counts what the player does: quests of the day, achievements, story books, events.</summary>
@@ -76,9 +74,16 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         Add(StoryMissionDic, kind, amount, targetId);
         Add(EventQuestDic, kind, amount, targetId);
         Add(BingoQuestDic, kind, amount, targetId);
-        ref int count = ref CollectionsMarshal.GetValueRefOrAddDefault(BehaviourDic, kind, out _);
-        if (count != int.MaxValue) count = (int)Math.Min((count >= StartsAgain ? 0 : (long)count) + amount, int.MaxValue);
+        CountAtAll(kind, amount);
         SaveData();
+    }
+
+    private void CountAtAll(QuestBehaviour kind, int amount)
+    {
+        int before = BehaviourDic.GetValueOrDefault(kind);
+        if (before == int.MaxValue) return;
+        if (before >= StartsAgain) before = 0;
+        BehaviourDic[kind] = (int)Math.Min((long)before + amount, int.MaxValue);
     }
 
     private static void Add<T>(OrderedDictionary<int, T> quests, QuestBehaviour kind, int amount, int targetId) where T : Quest

@@ -12,7 +12,7 @@ public sealed class LordSkillBtn : Button
     public LordSkillBtn(int slot) : base("SkillSlot", $"LordSkill{slot}")
     {
         Children.Add([glow, icon, padlock, drop, cost, auto]);
-        auto.Box = new Box(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), new(0, -13), new(50, 23));
+        auto.Box = Box.Pinned(0.5f, 0, 0, -13, 50, 23);
         SetLock(true);
         SetAuto(false);
     }

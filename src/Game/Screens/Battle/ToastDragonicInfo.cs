@@ -15,7 +15,7 @@ public sealed class ToastDragonicInfo : Panel
     public ToastDragonicInfo() : base("PanelGlass")
     {
         Active = false;
-        Children.Add([icon, title, desc, new Picture("IconMana") { Box = new Box(new(1, 0), new(1, 0), new(0.5f), new(-26, 20), new(0, 32)) }, manaCost]);
+        Children.Add([icon, title, desc, new Picture("IconMana") { Box = Box.AroundPin(1, 0, -26, 20, 0, 32) }, manaCost]);
     }
 
     public void Print(LordDragonic skill)

@@ -9,7 +9,7 @@ public sealed class ToastStageReward(float lapSeconds, int gold, int evolItemId)
         new Picture("IconClock").At(58, 29, 32),
         new Label("toast", LocalizeText.Format("UI/WaveReward_Seconds", lapSeconds.ToString("F2", Numbers.Culture))).At(80, 29),
         new Picture("IconSmallGold01").At(190, 29, 34),
-        new Label("toast", gold.ToString("#,##0", Numbers.Culture)) { Colour = "goldLight" }.At(212, 29),
+        new Label("toast", Numbers.Whole(gold)) { Colour = "goldLight" }.At(212, 29),
         new Picture(UISpriteName.GetEvolutionStoneIcon(evolItemId)).At(338, 29, 38),
     },
 }, nameof(ToastStageReward), stacks: false);

@@ -57,7 +57,7 @@ public sealed partial class UIGame
         if (!stageJumpBuffUI.Active) return;
         bool behind = Stages.CurrStage < UserData.Instance.HighestStage;
         stageJumpBuffUI.SetOnActvice(behind);
-        stageJumpBuffUI.Value = behind ? Whole((int)Math.Max(0, Stages.GetRemainNeedWarpStage())) : "Limit";
+        stageJumpBuffUI.Value = behind ? Numbers.Whole((int)Math.Max(0, Stages.GetRemainNeedWarpStage())) : "Limit";
     }
 
     private static void HandleBtnGameSpeed()

@@ -53,7 +53,7 @@ public sealed partial class UIGame
                     Children =
                     {
                         new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -ShadeEnds, -ShadeEnds) },
-                        new Panel("ShadeBottom") { Opacity = 0.85f, Box = new Box(new(0, 1), new(1, 1), new(0, 1), new(-ShadeEnds, 0), new(2 * ShadeEnds, 130)) },
+                        new Panel("ShadeBottom") { Opacity = 0.85f, Box = Box.AcrossFoot(0, 130, -ShadeEnds, -ShadeEnds) },
                         ui.BuildTop(top), ui.BuildBottom(bottom), ui.refRegressionInfo,
                     },
                 }),

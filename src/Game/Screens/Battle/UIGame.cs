@@ -102,7 +102,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     private static string StageTitle(StageInfo row) => row.Kind switch
     {
-        EStageKind.Main => LocalizeText.Format("STAGE_A_N", EnumUtils.GetAttrRegionName(Stages.CurrStageAttr), Whole(Stages.CurrStage)),
+        EStageKind.Main => LocalizeText.Format("STAGE_A_N", EnumUtils.GetAttrRegionName(Stages.CurrStageAttr), Numbers.Whole(Stages.CurrStage)),
         EStageKind.Atdg => LocalizeText.Format("ATDG_N", row.Stage),
         EStageKind.RiftDungeon when row is RiftRoundInfo rift => LocalizeText.GetText(rift.NameKey),
         EStageKind.AdventDungeon => AdventDungeonData.Instance.CurrentVisitor?.GetName() ?? "",
@@ -110,9 +110,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     };
 
     private static string BestStageText =>
-        Stages.CurrStage < UserData.Instance.HighestStage ? LocalizeText.Format("BEST_STAGE_N", Whole(UserData.Instance.HighestStage)) : LocalizeText.Translate("BRAEK_BEST_STAGE");
-
-    private static string Whole(int number) => number.ToString("#,##0", Numbers.Culture);
+        Stages.CurrStage < UserData.Instance.HighestStage ? LocalizeText.Format("BEST_STAGE_N", Numbers.Whole(UserData.Instance.HighestStage)) : LocalizeText.Translate("BRAEK_BEST_STAGE");
 
     /// <summary>What a wave brought. The line of the best stage makes room for it.</summary>
     public void ShowWaveReward(float lapTime, int gold)
@@ -149,7 +147,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         if (on) tmpStage.Text = tmpBestStage.Text = "";
     }
 
-    public void SetRegressionText(int stage) => tmpJumpStage.Text = Whole(stage);
+    public void SetRegressionText(int stage) => tmpJumpStage.Text = Numbers.Whole(stage);
 
     /// <summary>Another keeper helps against a visitor.</summary>
     public void ShowAdventHelp(EventBuffInfo help) => Show(new ToastAdventBuffHelper("", "", help.GetDesc()));

@@ -58,7 +58,7 @@ public abstract class DeckEditor : Picture
             }
             else ShowEmpty(slot);
         }
-        totalPower.Text = total.ToString("#,#0", Numbers.Culture);
+        totalPower.Text = Numbers.Whole(total);
     }
 
     protected abstract void ShowEmpty(int slot);

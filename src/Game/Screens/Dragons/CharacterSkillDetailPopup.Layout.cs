@@ -28,7 +28,7 @@ public sealed partial class CharacterSkillDetailPopup
                 {
                     Children =
                     {
-                        new Picture("IconArrowUp") { Box = new(new(0, 0.5f), new(0, 0.5f), new(0.5f), new(28, 0), new(0, 24)) },
+                        new Picture("IconArrowUp") { Box = Box.AroundPin(0, 0.5f, 28, 0, 0, 24) },
                         (ui.nextLevel = new Label("labelSmall") { Colour = "goldLight" }.At(56, 19, 0, 500)),
                         (ui.nextDesc = new Label("caption") { Colour = "creamSoft", AlignDown = 0, Box = Box.At(56, 30, 514) }),
                     },

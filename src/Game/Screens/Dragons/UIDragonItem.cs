@@ -26,6 +26,6 @@ public class UIDragonItem(string name = "") : DragonCard(name: name)
 
     protected virtual CardFace FaceOf(Character character) => new(
         character.IconCharacter, Words.From(() => character.Name), $"{character.Rank}", $"{character.Attr}", $"{character.Role}", (int)character.Evol + 1,
-        T("UI/Common_Lv", character.Lv), character.Elite, (character as Dragon)?.GetTotalPartsLevel() ?? 0, character.Power.ToString("#,#0", Numbers.Culture),
+        T("UI/Common_Lv", character.Lv), character.Elite, (character as Dragon)?.GetTotalPartsLevel() ?? 0, Numbers.Whole(character.Power),
         character is DragonLord ? DragonLordsData.Instance.ExistLord(character.Id) : DragonsData.Instance.ExistDragon(character.Id));
 }

@@ -16,5 +16,5 @@ public sealed class UIMemoryRestoration : ZelmarUI
         });
     }
 
-    public override void OnPush() => timeStones.Text = UserData.Instance.Currency(ECurrency.TimeStone).ToString("#,#0", Numbers.Culture);
+    public override void OnPush() => timeStones.Text = Numbers.Whole(UserData.Instance.Currency(ECurrency.TimeStone));
 }

@@ -23,7 +23,7 @@ public sealed partial class UIOfflineReward : ZelmarUI
         again.Active = gold > 0 && ZelmarAdmob.Instance.IsReady;
     }
 
-    private static Words Tell(string key, int value) => T(key, Tinted(value.ToString("#,#0", Numbers.Culture)));
+    private static Words Tell(string key, int value) => T(key, Tinted(Numbers.Whole(value)));
 
     private void HandleBtnAD() => GameUtils.Ask(LocalizeText.Translate("OFFLINE_CONFIRM_SHOW_AD"), () => ZelmarAdmob.Instance.ShowAd(OnAdWatched));
 

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Globalization;
 
 namespace Emberwild.Game;
 
@@ -38,6 +39,6 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
     private static ImmutableArray<int> Ids(CsvRow row, string column)
     {
         string[] parts = row.AnyText(column).Split(';', StringSplitOptions.RemoveEmptyEntries);
-        return [.. parts.Select(part => int.TryParse(part, out int id) ? id : throw row.Wrong(column, $"\"{part}\" is no id"))];
+        return [.. parts.Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int id) ? id : throw row.Wrong(column, $"\"{part}\" is no id"))];
     }
 }
