@@ -1,8 +1,10 @@
 namespace Emberwild.Services;
 
-/// <summary>The names of the databases and clocks of a region ("1" or "100"). Hosted services put their addresses here.</summary>
+/// <summary>The names of the databases and clocks of a region. Hosted services put their addresses here.</summary>
 public static class Endpoints
 {
+    public const string Korea = "1", Global = "100";
+
     /// <summary>The database of the remote configuration.</summary>
     public const string Configuration = "";
 

@@ -10,10 +10,9 @@ namespace Emberwild.Rig;
 public sealed class Newcomer
 {
     private const int Strikes = 3;
+    private const int CommonSummon = 590103, RareSummon = 590104, PointSummon = 590105;
 
     private int guideStep = 1, countedFrom;
-
-    private const int CommonSummon = 590103, RareSummon = 590104, PointSummon = 590105;
 
     private static UserData Me => UserData.Instance;
     private static DragonsData Dragons => DragonsData.Instance;
@@ -57,7 +56,8 @@ public sealed class Newcomer
         Me.ThisUser.UserTicketWallet.UpdateCharges();
         while (Me.TicketFreeSummonDragon.TryUse()) Open(CommonSummon);
         while (Me.TicketFreeSummonMultiDragon.TryUse()) Open(RareSummon);
-        while (Me.SummonPoint >= Items.ItemShopProductInfoDic[PointSummon].PriceValue && Me.Spend(ECurrency.SummonPoint, Items.ItemShopProductInfoDic[PointSummon].PriceValue)) Open(PointSummon);
+        int price = Items.ItemShopProductInfoDic[PointSummon].PriceValue;
+        while (Me.Spendable(ECurrency.SummonPoint, price) && Me.Spend(ECurrency.SummonPoint, price)) Open(PointSummon);
     }
 
     private static void Open(int product) =>

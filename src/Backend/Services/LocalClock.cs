@@ -5,13 +5,13 @@ namespace Emberwild.Backend;
 /// <summary>One clock for each region, at a fixed offset without summer time.</summary>
 internal sealed class LocalClock(LocalBackend backend, Session session) : IServerClock
 {
-    private static readonly TimeSpan Korea = TimeSpan.FromHours(9);
+    private static readonly TimeSpan KoreanTime = TimeSpan.FromHours(9);
 
     public bool IsReachable => !backend.Faults.ClockIsDown;
 
     public Task<ClockReading> AskAsync(string endpoint)
     {
-        TimeSpan? offset = endpoint == Endpoints.Clock("1") ? Korea : endpoint == Endpoints.Clock("100") ? TimeSpan.Zero : null;
+        TimeSpan? offset = endpoint == Endpoints.Clock(Endpoints.Korea) ? KoreanTime : endpoint == Endpoints.Clock(Endpoints.Global) ? TimeSpan.Zero : null;
         return session.ReadAsync(_ =>
         {
             if (offset is not { } known || !IsReachable) throw new ServiceException(ServiceError.Unavailable, $"The clock \"{endpoint}\" doesn't answer");

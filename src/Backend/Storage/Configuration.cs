@@ -9,8 +9,8 @@ internal static class Configuration
     [
         ("TEST_VERSION", "AD_TEST", 0),
         ("TEST_VERSION", "TEST_LIST", ""),
-        ("TEST_VERSION", "TIME_SERVER", Endpoints.Clock("1")),
-        ("TEST_VERSION", "GLO_TIME_SERVER", Endpoints.Clock("100")),
+        ("TEST_VERSION", "TIME_SERVER", Endpoints.Clock(Endpoints.Korea)),
+        ("TEST_VERSION", "GLO_TIME_SERVER", Endpoints.Clock(Endpoints.Global)),
         ("TEST_VERSION", "GAME_SERVER", ""),
         ("TEST_VERSION", "LOG_SERVER", ""),
         ("TEST_VERSION", "GLO_LOG_SERVER", ""),

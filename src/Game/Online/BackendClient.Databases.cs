@@ -27,11 +27,11 @@ public sealed partial class BackendClient
         ? Endpoints.Configuration
         : Choose(shard <= 3 ? Endpoints.TestShardA : Endpoints.TestShardB, region => Endpoints.Shard(region, shard));
 
-    /// <summary>Only the first server has test databases.</summary>
+    /// <summary>Only the Korean server has test databases.</summary>
     private string Choose(string test, Func<string, string> real) => regionCode switch
     {
-        "1" when IsTestVersion => test,
-        "1" or "100" => real(regionCode),
+        Endpoints.Korea when IsTestVersion => test,
+        Endpoints.Korea or Endpoints.Global => real(regionCode),
         _ => Endpoints.Configuration,
     };
 

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Saving. Everything that has changed goes in one transaction, one after the other.</summary>
+/// <summary>Everything that has changed goes in one transaction, one after the other.</summary>
 public sealed partial class BackendClient
 {
     private Task<bool> saving = Task.FromResult(true);

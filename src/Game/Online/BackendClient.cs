@@ -8,7 +8,7 @@ public sealed partial class BackendClient : Singleton<BackendClient>
 {
     private const string LanguageKey = "selectLanguage", ServerKey = "SelectServerName";
 
-    private string regionCode = "1";
+    private string regionCode = Endpoints.Korea;
 
     private static IServices Services => World.Current.Get<IServices>();
     private static Preferences Preferences => World.Current.Get<Preferences>();
@@ -16,7 +16,6 @@ public sealed partial class BackendClient : Singleton<BackendClient>
 
     public ELanguage Language { get; private set; }
 
-    /// <summary>Completes when the services can be used.</summary>
     public Task Initialize() => Services.Ready;
 
     /// <summary>At the first start the game speaks as the computer does.</summary>

@@ -20,7 +20,6 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     /// <summary>The server has answered at least once.</summary>
     public bool IsTimeReceived { get; private set; }
 
-    /// <summary>What the server said last.</summary>
     public long LAST_REQUEST_TICKS { get; private set; }
 
     /// <summary>The clock is right again after the game stood still.</summary>
@@ -38,9 +37,14 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
 
     private static string ChooseEndpoint(BackendClient backend)
     {
-        string region = backend.IsTestVersion ? "1" : backend.GetRegionCode();
-        string configured = backend.IsTestVersion ? "" : region switch { "1" => backend.TimeServer, "100" => backend.GlobalTimeServer, _ => "" };
-        return configured.Length > 0 ? configured : Endpoints.Clock(region == "100" ? region : "1");
+        if (backend.IsTestVersion) return Endpoints.Clock(Endpoints.Korea);
+        var (configured, usual) = backend.GetRegionCode() switch
+        {
+            Endpoints.Korea => (backend.TimeServer, Endpoints.Korea),
+            Endpoints.Global => (backend.GlobalTimeServer, Endpoints.Global),
+            _ => ("", Endpoints.Korea),
+        };
+        return configured.Length > 0 ? configured : Endpoints.Clock(usual);
     }
 
     public void Update()
@@ -84,7 +88,6 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
         CaughtUp?.Invoke();
     }
 
-    /// <summary>Whether the clock can still be relied on.</summary>
     public bool IsValidTime() => World.Get<IServices>().Clock.IsReachable && !lastRequestFailed
         && LAST_REQUEST_TICKS != 0 && CURRENT_TICKS <= LAST_REQUEST_TICKS + Trusted.Ticks;
 

@@ -2,7 +2,7 @@ using static Emberwild.Game.Texts;
 
 namespace Emberwild.Game.Tests;
 
-/// <summary>Every piece of the interface by the name of its sprite, and one popup. Built like any screen.</summary>
+/// <summary>The pieces of the interface, built like any screen.</summary>
 internal static class Gallery
 {
     private static Label Caption(string text, float x, float y, float width = 0) => new Label("caption", text) { Zoom = 0.8f, Wraps = false }.At(x, y, 0.5f, width);
@@ -13,7 +13,7 @@ internal static class Gallery
         {
             new Picture("ScreenSky") { Stretches = true, Box = Box.Centre(1720, 720) },
             new Header("Controls by sprite name", () => { }, new CurrencyChip("IconSmallGold01", "42,000", () => { })),
-            Buttons(), Controls2(), Frames(),
+            Buttons(), Inputs(), Frames(),
         },
     };
 
@@ -46,7 +46,7 @@ internal static class Gallery
         return panel;
     }
 
-    private static Node Controls2()
+    private static Node Inputs()
     {
         ToggleGroup days = new(), radios = new();
         var panel = new Panel
@@ -147,93 +147,8 @@ internal static class Gallery
         },
     };
 
-    private static readonly (string Code, string Rank, string Attribute, string Role, int Age, int Level, int Limit, int Training, string Power, bool Owned)[] Dragons =
-    [
-        ("vulkarin", "S", "Fire", "Dealer", 3, 1015, 8, 412, "482,160", true), ("pelagon", "S", "Water", "Tanker", 3, 980, 6, 388, "431,900", true), ("terrabel", "A", "Earth", "Supporter", 3, 944, 7, 360, "402,770", true),
-        ("candelle", "S", "Light", "Supporter", 3, 931, 5, 352, "398,240", true), ("noctello", "A", "Dark", "Dealer", 3, 902, 12, 341, "377,600", true), ("magnivar", "SS", "Fire", "Dealer", 2, 610, 3, 240, "322,480", true),
-        ("ondro", "A", "Water", "Dealer", 3, 840, 14, 300, "318,050", true), ("radiel", "S", "Light", "Dealer", 3, 702, 4, 266, "300,150", true), ("sylvette", "A", "Wind", "Supporter", 2, 604, 9, 214, "236,800", true),
-        ("maelune", "U", "Water", "Dealer", 1, 188, 1, 96, "214,300", true), ("pangpang", "B", "Fire", "Dealer", 3, 560, 16, 300, "188,440", true), ("sonagi", "B", "Water", "Supporter", 3, 541, 13, 288, "181,200", true),
-        ("tori", "C", "Earth", "Dealer", 3, 402, 20, 300, "122,700", true), ("pado", "B", "Water", "Tanker", 3, 388, 19, 300, "118,020", true), ("bandi", "C", "Light", "Tanker", 2, 150, 8, 120, "46,500", true),
-        ("chorong", "B", "Light", "Dealer", 1, 88, 4, 60, "21,040", true), ("kebi", "B", "Dark", "Dealer", 2, 64, 5, 44, "15,100", true), ("gurum", "C", "Wind", "Supporter", 1, 40, 2, 20, "9,200", true),
-        ("cumulo", "A", "Wind", "Tanker", 1, 1, 0, 0, "0", false), ("emberon", "S", "Fire", "Dealer", 1, 1, 0, 0, "0", false),
-    ];
-
-    private static DragonCard Card(int i, float width = 139, float height = 150)
-    {
-        var d = Dragons[i % Dragons.Length];
-        return new DragonCard(new CardFace($"{d.Code}_{d.Age:00}", char.ToUpperInvariant(d.Code[0]) + d.Code[1..], d.Rank, d.Attribute, d.Role, d.Age, T("UI/Common_Lv", d.Level), d.Limit, d.Training, d.Power, d.Owned), "Card" + i) { Box = Box.At(0, 0, width, height) };
-    }
-
-    private static T Placed<T>(T widget, float x, float y) where T : Widget
-    {
-        widget.Box = widget.Box with { Offset = new(x, y) };
-        return widget;
-    }
-
-    /// <summary>The dragons of a player above which their deck stands.</summary>
-    public static Node DragonList()
-    {
-        var deck = new ToggleGroup();
-        var tabs = new Row { Gap = Space.Small, Box = Box.At(50, 76) };
-        for (int i = 0; i < 5; i++) tabs.Children.Add(new TabBtnText(T("UI/DragonList_Deck", i + 1)) { Group = deck, IsOn = i == 0, Box = Box.At(0, 0, 104, 46) });
-        var team = new Row { Gap = 9, Box = Box.At(22, 16) };
-        for (int i = 0; i < 5; i++) team.Children.Add(Card(i, 124, 158));
-        var cards = new Grid { Cell = new(139, 150), Gap = new(8, 8), Box = Box.Across(10, 0, 16, 20) };
-        for (int i = 0; i < 72; i++)
-        {
-            var card = Card(i);
-            card.Ticked = i < 5;
-            card.Dot.Active = card.IsSelected = i == 5;
-            cards.Children.Add(card);
-        }
-        return new Widget
-        {
-            Children =
-            {
-                new Picture("ScreenSky") { Covers = true },
-                new Header(T("UI/DragonList_Title"), () => { }, new CurrencyChip("IconSmallGold01", "128.4M", () => { }), new CurrencyChip("IconSmallDiamond01", "3,250", () => { })),
-                new Page { Children = { tabs, Deck(team), Met(cards) } },
-            },
-        };
-    }
-
-    private static Node Deck(Node team) => new Panel
-                {
-                    Box = Box.At(24, 118, 1232, 190),
-                    Children =
-                    {
-                        team,
-                        new Label("labelSmall", T("UI/DragonDeck_Power")) { Colour = "muted" }.At(734, 28, 0, 250),
-                        new Picture("IconPower").At(714, 52, 38),
-                        new Label("numberBig", "2,092,670").At(736, 55),
-                        new Label("labelSmall", T("UI/DragonDeck_Synergies")) { Colour = "muted" }.At(698, 90, 0, 250),
-                        new Panel("Paper") { Box = Box.At(696, 104, 286, 66), Children = { new Label("paperBody", () => LocalizeText.Translate("Synergy/NAME_910007") + " / " + Tinted(LocalizeText.Translate("Synergy/NAME_910020"), "#FF1300")) { Colour = "#006BFF", Box = Box.Fill(16, 0, 16) } } },
-                        new ActionButton(Look.Blue, T("UI/DragonDeck_SynergyOpen"), "IconMenuSynergy") { Box = Box.At(1000, 16, 212, 48) },
-                        new ActionButton(Look.Blue, T("UI/DragonDeck_Presets"), "IconMenuDeck") { Box = Box.At(1000, 68, 212, 48) },
-                        new ActionButton(Look.Gold, T("UI/DragonDeck_Save"), "IconSave") { Box = Box.At(1000, 121, 212, 54) },
-                    },
-                };
-
-    private static Node Met(Widget cards) => new Panel
-                {
-                    Box = Box.At(24, 312, 1232, 392),
-                    Children =
-                    {
-                        new Row { Gap = 12, Box = Box.At(24, 20), Children = { new Label("label", T("UI/DragonList_Met")), new Label("label", "41 / 72") { Colour = "muted" } } },
-                        new Row
-                        {
-                            Gap = Space.Small, Box = Box.Pinned(1, 0, -20, 10),
-                            Children =
-                            {
-                                new Panel("Paper") { Box = Box.At(0, 0, 320, 38), Children = { new Label("paperBody", T("UI/DragonList_EditHint")) { Align = 0.5f, Box = Box.Fill(12, 0, 12) } } },
-                                new ActionButton(Look.Blue, T("전투력"), "IconSort") { Box = Box.At(0, 0, 0, 44) },
-                                new ActionButton(Look.Blue, T("UI/Common_Filter"), "IconFilter") { Box = Box.At(0, 0, 0, 44) },
-                                new RoundIcon("IconPower", "BtnRound") { Box = Box.At(0, 0, 44, 52) },
-                            },
-                        },
-                        new ScrollArea(name: "Cards") { HasThumb = true, Box = Box.Fill(6, 54, 16, 6), Content = cards },
-                    },
-                };
+    private static DragonCard Card(string code, string name, string rank, string attribute, string role, bool owned, Box box) =>
+        new(new CardFace($"{code}_01", name, rank, attribute, role, 1, T("UI/Common_Lv", 188), LimitBreak: 1, Training: 96, "214,300", owned)) { Box = box };
 
     /// <summary>Sorts and filters dragons.</summary>
     public static Node Filter()
@@ -270,8 +185,8 @@ internal static class Gallery
                     new StatCell("IconStatDef", T("방어력"), "statDef", "46,210") { Box = Box.At(192, 20, 164, 56) },
                     new Door(T("UI/DragonManagement_LimitBreak")) { Box = Box.At(20, 90, 314, 136), Children = { new Label("numberBig", "08").At(20, 65), new StepsBar(8) { Box = Box.At(78, 56, 214, 18) } } },
                     new Panel("SlotLocked") { Box = Box.At(350, 90, 124, 158), Children = { new Lock(T("LOCK_OPEN_TOOLTIP", 30)) } },
-                    Placed(Card(9, 116, 140), 490, 90),
-                    Placed(Card(18), 535, -60),
+                    Card("maelune", "Maelune", "U", "Water", "Dealer", owned: true, Box.At(490, 90, 116, 140)),
+                    Card("cumulo", "Cumulo", "A", "Wind", "Tanker", owned: false, Box.At(535, -60, 139, 150)),
                     new SideTab("ShopPackWeekly", T("Event/TAB_WEEKLY")) { IsOn = true, Box = Box.At(20, 260, 218, 66) },
                     new SideTab("ShopFreeDia", T("Event/TAB_FREE")) { Box = Box.At(20, 338, 218, 66) },
                     new SubTabs(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels")) { Box = Box.At(260, 270, 312, 42) },

@@ -3,14 +3,14 @@ namespace Emberwild.Game.Tests;
 /// <summary>Draws the gallery into artifacts/pictures. An error in the log, such as a wrong name, fails it.</summary>
 public class GalleryTests
 {
-    private static Player Show(Func<Node> board, string language)
+    private static Player Show(Func<Node> board)
     {
         var world = Content.NewWorld();
         var player = new Player(world);
         world.Provide(world.Finish(Localization.LoadAsync));
         using (world.Enter())
         {
-            LocalizeText.SetLanguage(language);
+            LocalizeText.SetLanguage(Localization.English);
             world.Root.Children.Add(new Canvas("Board", DrawOrder.Overlay) { Children = { board() } });
         }
         player.Seconds(0.5f);
@@ -18,23 +18,21 @@ public class GalleryTests
     }
 
     [Theory]
-    [InlineData(nameof(Gallery.DragonList), 1280, 720)]
-    [InlineData(nameof(Gallery.DragonList), 1024, 768)]
-    [InlineData(nameof(Gallery.Details), 1280, 720)]
-    public void Boards_draw_in_both_languages(string name, int width, int height)
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void The_pieces_about_dragons_draw_in_both_languages(int width, int height)
     {
-        var board = typeof(Gallery).GetMethod(name)!.CreateDelegate<Func<Node>>();
-        using var player = Show(board, Localization.English);
-        player.Picture(Content.Picture($"{name}-{width}-en.png"), width, height);
+        using var player = Show(Gallery.Details);
+        player.Picture(Content.Picture($"Details-{width}-en.png"), width, height);
         using (player.World.Enter()) LocalizeText.SetLanguage(Localization.Korean);
         player.Frames(1);
-        player.Picture(Content.Picture($"{name}-{width}-ko.png"), width, height);
+        player.Picture(Content.Picture($"Details-{width}-ko.png"), width, height);
     }
 
     [Fact]
     public void Popups_lie_above_all_controls()
     {
-        using var player = Show(Gallery.Controls, Localization.English);
+        using var player = Show(Gallery.Controls);
         var world = player.World;
         ((TextField)player.Await("Writing")).Focus();
         foreach (var button in world.Root.All<Button>().Where(b => b.Name.StartsWith("Pressed"))) ((IPressable)button).PointerDown(world.Input.Pointer);

@@ -15,17 +15,37 @@ public class PopupTests
             var popup = UI.ShowPopupMessageWithItem(T("CONFIRM_NEED_SAVE_DECK"), null, static () => { })!;
             foreach (string dragon in (string[])["ondro", "tori"]) popup.AddCharacterItem(new CardFace($"{dragon}_01", dragon, "A", "Water", "Dealer", 1, T("UI/Common_Lv", 12)));
         }),
-        ("buy", static () => { UI.ShowPopupMessageBuy(T("UI/PopupMessageBuy_Title"), T("MAX_GOLD_TOOLTIP"), LocalizeText.GetText("Item/NAME_520003"), 700003, 200, null, static () => { })!.Goods = "ShopGold2"; UI.ShowToast(T("MAX_GOLD_POPUP")); }),
+        ("buy", static () =>
+        {
+            string sack = LocalizeText.GetText("Item/NAME_520003");
+            var popup = UI.ShowPopupMessageBuy(T("UI/PopupMessageBuy_Title"), T("MAX_GOLD_TOOLTIP"), sack, 700003, 200, null, static () => { })!;
+            popup.Goods = "ShopGold2";
+            UI.ShowToast(T("MAX_GOLD_POPUP"));
+        }),
         ("name", static () => UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)!.SetPopup(T("닉네임 변경"), null, static () => { })),
         ("speech", static () => UIManager.Open<PopupMessageChangeSpeech>(PopupMessageChangeSpeech.Template)!.SetPopup(T("랭커가 되었을 시 보여줄 소감을 작성해보세요."), null, static () => { })),
         ("acquisition", static () => UI.OpenUIAcquision([new(700002, 12), new(700003, 250), new(101002, 1), new(761211, 2), new(301001, 1), new(321002, 1), new(705002, 40), new(706001, 3)], null)),
         ("character", static () => UIManager.Open(new Template("Character", CharacterPage))),
-        ("download", static () => { var popup = UIManager.Open<UIAssetDownLoadPopup>(UIAssetDownLoadPopup.Template)!; popup.SetDownLabelToolTip(31_457_280); popup.OnClickDownLoad(); popup.SetCurrDownLoadLabel(31_457_280, 0.4f); }),
-        ("help", static () => { UI.OpenContentsHelp(EContents.RiftDungeon); World.Current.Root.GetBelow<UIContentsHelpPopup>()!.OnClickRight(); }),
+        ("download", static () =>
+        {
+            var popup = UIManager.Open<UIAssetDownLoadPopup>(UIAssetDownLoadPopup.Template)!;
+            popup.SetDownLabelToolTip(31_457_280);
+            popup.OnClickDownLoad();
+            popup.SetCurrDownLoadLabel(31_457_280, 0.4f);
+        }),
+        ("help", static () =>
+        {
+            UI.OpenContentsHelp(EContents.RiftDungeon);
+            World.Current.Root.GetBelow<UIContentsHelpPopup>()!.OnClickRight();
+        }),
         ("now-open", static () => UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template)!.InitPage(EContents.Expedition)),
         ("dialogue", static () => UIManager.Open<UIDialogue>(UIDialogue.Template)!.Play(TutorialsData.Instance.GetStoryBookDialogue(632001)[0])),
         ("sleep", static () => SleepMode.Instance.Lock()),
-        ("disconnect", static () => { UIManager.AllBlock(false); UI.OpenUIDisConnectNetwork(T("네트워크 연결이 끊어졌습니다. 연결 후 게임플레이를 시도해 주세요."), null); }),
+        ("disconnect", static () =>
+        {
+            UIManager.AllBlock(false);
+            UI.OpenUIDisConnectNetwork(T("네트워크 연결이 끊어졌습니다. 연결 후 게임플레이를 시도해 주세요."), null);
+        }),
     ];
 
     /// <summary>All that tells about a character, for a dragon of the player.</summary>

@@ -56,6 +56,22 @@ public class DamageTests
         Assert.Equal(8, hard.Lost(() => hard.RefDamageable.TakeDamageFromDirectAttack(100, water, "")), 0.01f);
     }
 
+    [Theory]
+    [InlineData(EAttr.Earth, EAttr.Water, 1.2f)]
+    [InlineData(EAttr.Water, EAttr.Earth, 0.8f)]
+    [InlineData(EAttr.Earth, EAttr.Fire, 1)]
+    [InlineData(EAttr.Wind, EAttr.Earth, 1.2f)]
+    [InlineData(EAttr.Fire, EAttr.Light, 1.2f)]
+    [InlineData(EAttr.Light, EAttr.Dark, 1.3f)]
+    [InlineData(EAttr.Dark, EAttr.Light, 0.7f)]
+    [InlineData(EAttr.Dark, EAttr.None, 1)]
+    public void Attributes_beat_each_other(EAttr attacker, EAttr defender, float expected)
+    {
+        using var arena = new Arena();
+        var affinity = AttributeAffinity.Instance;
+        Assert.Equal(expected, affinity.GetDamageMultiplier(affinity.GetAffinity(attacker, defender)), 1e-6f);
+    }
+
     [Fact]
     public void Thorns_vampires_and_shocks_reach_the_others()
     {

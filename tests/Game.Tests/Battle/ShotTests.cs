@@ -21,7 +21,10 @@ public class ShotTests
     [Fact]
     public void A_volley_has_its_directions_places_and_pauses()
     {
-        var (arena, _, launcher) = Shooter("""{"ShotSpawnGap": 2, "BulletCount": 3, "BulletInterval": 0.2, "BulletCreateDelay": 0.5, "BulletDegreeList": [0, 90, 180], "BulletOffset": [1, 2], "BulletSpeed": 4}""");
+        var (arena, _, launcher) = Shooter("""
+            {"ShotSpawnGap": 2, "BulletCount": 3, "BulletInterval": 0.2, "BulletCreateDelay": 0.5,
+             "BulletDegreeList": [0, 90, 180], "BulletOffset": [1, 2], "BulletSpeed": 4}
+            """);
         using var _ = arena;
         launcher.SetFireState(true);
         arena.Run(0.45f);
@@ -98,7 +101,10 @@ public class ShotTests
     [InlineData(3.4f, 14)]
     public void Shots_gain_speed_up_to_their_limit(float seconds, float expected)
     {
-        var (arena, _, shooter) = Shooter("""{"ShotSpawnGap": 99, "BulletSpeed": 10, "BulletAccel": 2, "BulletAccelDelay": 1, "BulletHighestSpeed": 14, "BulletLowestSpeed": 0, "BulletDegree": 180, "BulletOffset": [30, 0]}""");
+        var (arena, _, shooter) = Shooter("""
+            {"ShotSpawnGap": 99, "BulletSpeed": 10, "BulletAccel": 2, "BulletAccelDelay": 1,
+             "BulletHighestSpeed": 14, "BulletLowestSpeed": 0, "BulletDegree": 180, "BulletOffset": [30, 0]}
+            """);
         using var _1 = arena;
         shooter.SetFireState(true);
         arena.Run(0.05f);
@@ -112,7 +118,10 @@ public class ShotTests
     [Fact]
     public void Homing_shots_turn_a_little_in_each_step_and_give_up_when_their_target_falls_asleep()
     {
-        var (arena, _, shooter) = Shooter("""{"ShotSpawnGap": 99, "BulletSpeed": 8, "BulletMovement": "Homing", "TargetSearchType": "Close", "BulletRotateAngle": 3, "HomingDelay": 0.5}""", new Vector2(0, 10));
+        var (arena, _, shooter) = Shooter("""
+            {"ShotSpawnGap": 99, "BulletSpeed": 8, "BulletMovement": "Homing",
+             "TargetSearchType": "Close", "BulletRotateAngle": 3, "HomingDelay": 0.5}
+            """, new Vector2(0, 10));
         using var _1 = arena;
         shooter.SetFireState(true);
         arena.Run(0.05f);
@@ -133,7 +142,10 @@ public class ShotTests
     [Fact]
     public void Shots_of_a_volley_begin_to_home_together()
     {
-        var (arena, _, shooter) = Shooter("""{"ShotSpawnGap": 99, "BulletCount": 3, "BulletInterval": 0.2, "BulletSpeed": 4, "BulletMovement": "Homing", "TargetSearchType": "Close", "BulletRotateAngle": 180, "HomingDelay": 0.5, "HomingTogether": true}""", new Vector2(0, 10));
+        var (arena, _, shooter) = Shooter("""
+            {"ShotSpawnGap": 99, "BulletCount": 3, "BulletInterval": 0.2, "BulletSpeed": 4, "BulletMovement": "Homing",
+             "TargetSearchType": "Close", "BulletRotateAngle": 180, "HomingDelay": 0.5, "HomingTogether": true}
+            """, new Vector2(0, 10));
         using var _1 = arena;
         shooter.SetFireState(true);
         arena.Run(1.08f);
@@ -164,7 +176,10 @@ public class ShotTests
     [Fact]
     public void Some_shots_shoot_themselves()
     {
-        var (arena, _, shooter) = Shooter("""{"ShotSpawnGap": 99, "BulletSpeed": 2, "DerivedBulletLauncherPrefab": {"ShotSpawnGap": 99, "BulletCreateDelay": 0.5, "BulletCount": 4, "BulletDegreeInterval": 90, "BulletSpeed": 5}}""", new Vector2(1.5f, 6));
+        var (arena, _, shooter) = Shooter("""
+            {"ShotSpawnGap": 99, "BulletSpeed": 2, "DerivedBulletLauncherPrefab": {"ShotSpawnGap": 99,
+             "BulletCreateDelay": 0.5, "BulletCount": 4, "BulletDegreeInterval": 90, "BulletSpeed": 5}}
+            """, new Vector2(1.5f, 6));
         using var _1 = arena;
         shooter.SetFireState(true);
         arena.Run(0.4f);
@@ -178,7 +193,10 @@ public class ShotTests
     [Fact]
     public void A_beam_shines_and_pauses_and_a_following_one_hurts_only_whom_it_follows()
     {
-        var (arena, _, shooter) = Shooter("""{"Kind": "Laser", "ShotSpawnGap": 0.25, "LaserDuration": 1, "LaserShotGap": 2, "BulletMovement": "Homing", "TargetSearchType": "Close", "BulletDestroyTime": 0.5}""", new(8, 8), new(8.5f, 8));
+        var (arena, _, shooter) = Shooter("""
+            {"Kind": "Laser", "ShotSpawnGap": 0.25, "LaserDuration": 1, "LaserShotGap": 2,
+             "BulletMovement": "Homing", "TargetSearchType": "Close", "BulletDestroyTime": 0.5}
+            """, new(8, 8), new(8.5f, 8));
         using var _1 = arena;
         shooter.SetFireState(true);
         arena.Run(2.9f);
@@ -193,7 +211,10 @@ public class ShotTests
     [Fact]
     public void Breath_passes_through_all_in_a_row_for_a_little_less()
     {
-        var (arena, _, shooter) = Shooter("""{"Kind": "Breath", "ShotSpawnGap": 0.45, "BreathDuration": 0.5, "BreathShotGap": 3, "Penetration": true, "BulletDestroyTime": 0.7}""", new(5, 0), new(12, 0), new(12, 8));
+        var (arena, _, shooter) = Shooter("""
+            {"Kind": "Breath", "ShotSpawnGap": 0.45, "BreathDuration": 0.5,
+             "BreathShotGap": 3, "Penetration": true, "BulletDestroyTime": 0.7}
+            """, new(5, 0), new(12, 0), new(12, 8));
         using var _1 = arena;
         shooter.SetFireState(true);
         arena.Run(3);

@@ -106,20 +106,4 @@ public class BonusTests
         Assert.Equal(tank.StatOrg.Def * 5.2f, tank.Stat.Def, 0.01f);
         Assert.Equal(tank.StatOrg.Hp * 4.3f, tank.Stat.Hp, 0.1f);
     }
-
-    [Theory]
-    [InlineData(EAttr.Earth, EAttr.Water, 1.2f)]
-    [InlineData(EAttr.Water, EAttr.Earth, 0.8f)]
-    [InlineData(EAttr.Earth, EAttr.Fire, 1)]
-    [InlineData(EAttr.Wind, EAttr.Earth, 1.2f)]
-    [InlineData(EAttr.Fire, EAttr.Light, 1.2f)]
-    [InlineData(EAttr.Light, EAttr.Dark, 1.3f)]
-    [InlineData(EAttr.Dark, EAttr.Light, 0.7f)]
-    [InlineData(EAttr.Dark, EAttr.None, 1)]
-    public void Attributes_beat_each_other(EAttr attacker, EAttr defender, float expected)
-    {
-        using var player = new NewPlayer();
-        var affinity = AttributeAffinity.Instance;
-        Assert.Equal(expected, affinity.GetDamageMultiplier(affinity.GetAffinity(attacker, defender)), 1e-6f);
-    }
 }

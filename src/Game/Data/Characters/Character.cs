@@ -59,7 +59,6 @@ public abstract class Character : IEquatable<Character>
     public bool MaxEvolution => Evol == EEvolution.Adult;
     public string LvDotLv => $"Lv.{Lv}";
 
-    /// <summary>Name of the portrait at its age.</summary>
     public string IconCharacter => Portrait(Evol);
     public string IconHatchCharacter => Portrait(EEvolution.Hatch);
 

@@ -13,7 +13,6 @@ public sealed class CharacterSkill
     public int SkLv { get; set; }
     public bool Lock { get; private set; } = true;
 
-    /// <summary>Its place among the skills of its owner.</summary>
     public int Idx { get; set; }
     public Character? OwnerCharacter { get; set; }
 

@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>The slots for the skills of a character.</summary>
 public sealed class CharacterSkillBucket
 {
     public CharacterSkill[] Skills { get; private set; } = [];
@@ -8,7 +7,6 @@ public sealed class CharacterSkillBucket
     /// <summary>Open slots, whether they hold a skill or not.</summary>
     public int UnlockSkillCnt => Skills.Count(static skill => !skill.Lock);
 
-    /// <summary>Makes so many new slots, locked and empty.</summary>
     public void Allocate(int count) => Skills = [.. Enumerable.Range(0, count).Select(static _ => new CharacterSkill())];
 
     public void SetOwner(Character owner)

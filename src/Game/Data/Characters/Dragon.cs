@@ -30,7 +30,6 @@ public sealed class Dragon : PlayableCharacter
         UpdateStats();
     }
 
-    /// <summary>Levels of the five parts of its body.</summary>
     public int[] PartsLvs { get; } = new int[PartsCount];
 
     /// <summary>By what the parts multiply the values; 1 and a bit each.</summary>

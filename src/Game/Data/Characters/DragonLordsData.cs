@@ -7,7 +7,6 @@ public sealed class DragonLordsData : ZelmarData<DragonLordsData>, IPermanentDat
 
     public OrderedDictionary<int, DragonLordInfo> DragonLordInfoDic { get; private set; } = [];
 
-    /// <summary>The skills of each lord, by lord.</summary>
     public OrderedDictionary<int, List<DragonLordSkillInfo>> DragonLordSkillInfoDic { get; private set; } = [];
 
     public OrderedDictionary<int, DragonLord> LordDic { get; private set; } = [];

@@ -43,7 +43,6 @@ public sealed partial class DragonsData
 
     public bool PossibleMix() => DragonMixInfoDic.Values.Any(recipe => MixProblem(recipe) is null);
 
-    /// <summary>The recipes for dragons of a rank.</summary>
     public List<DragonMixRecipe> FilteredMixInfoList(ERank rank) =>
         [.. DragonMixInfoDic.Values.Where(recipe => FindDragonInfoById(recipe.MixDragon)?.rank == rank)];
 }

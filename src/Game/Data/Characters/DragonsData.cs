@@ -11,7 +11,6 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
     public OrderedDictionary<int, DragonInfo> DragonInfoDic { get; private set; } = [];
     public OrderedDictionary<int, DragonMixRecipe> DragonMixInfoDic { get; private set; } = [];
 
-    /// <summary>The bonuses that the levels of each dragon bring, by dragon.</summary>
     public OrderedDictionary<int, List<LevelBuffInfo>> DragonLevelBuffInfoDic { get; private set; } = [];
 
     /// <summary>Gold for the next level, by level.</summary>

@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>The player's equipment.</summary>
 public sealed class EquipmentsData : ZelmarData<EquipmentsData>, IPermanentData
 {
     /// <summary>The monster that stands for nobody in particular.</summary>
@@ -80,7 +79,6 @@ public sealed class EquipmentsData : ZelmarData<EquipmentsData>, IPermanentData
     /// <summary>Any kind up to the rank; 0 when there is none.</summary>
     public int GetRankBoxItemId(ERank rank) => ListRandom.GetRandom([.. EquipmentInfoDic.Values.Where(row => row.rank <= rank)])?.id ?? 0;
 
-    /// <summary>Gives the player any piece, or any below rank S.</summary>
     public Equipment? Gacha(bool belowS)
     {
         if (ListRandom.GetRandom([.. EquipmentInfoDic.Values.Where(row => !belowS || row.rank < ERank.S)]) is not { } row) return null;

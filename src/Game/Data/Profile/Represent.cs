@@ -65,7 +65,6 @@ public sealed class Represent
     }
 }
 
-/// <summary>A place in a ranking.</summary>
 public readonly record struct RankingRecord(int ATTR, int RANKING, double SCORE)
 {
     public RankingRecord(Json json) : this(json["ATTR"].AsInt, json["RANKING"].AsInt, json["SCORE"].AsDouble) { }

@@ -25,6 +25,5 @@ public sealed class RepresentData : ZelmarData<RepresentData>
         VirtualServerManager.Instance.SendUserInfo(RepresentInfo);
     }
 
-    /// <summary>What the player says to those who see her in a ranking.</summary>
     public void SetMySpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = text;
 }

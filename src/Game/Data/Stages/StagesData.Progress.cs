@@ -62,7 +62,6 @@ public sealed partial class StagesData
     /// <summary>Back to the beginning. The player chooses a lord and a land again.</summary>
     public void Regression() => (CurrStage, Proceeding) = (PredictStartStage, false);
 
-    /// <summary>The stage of an attribute dungeon that is being fought was won.</summary>
     public void ProceedAttrStage()
     {
         if (CurrStageInfo is not AttrStageInfo won) return;

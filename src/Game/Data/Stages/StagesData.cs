@@ -15,16 +15,9 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     public override string SaveKey => "stages";
 
     public int CurrStage { get => stage.CurrStage; set => stage.CurrStage = value; }
-
-    /// <summary>The land whose stages are played.</summary>
     public EAttr CurrStageAttr { get => stage.CurrStageAttr; set => stage.CurrStageAttr = value; }
-
-    /// <summary>A lord and a land are chosen.</summary>
     public bool Proceeding { get => stage.Proceeding; set => stage.Proceeding = value; }
-
     public int DragonLordId { get => stage.CurrDlid < 1 ? FirstLord : stage.CurrDlid; set => stage.CurrDlid = value; }
-
-    /// <summary>The highest open stage of each attribute dungeon.</summary>
     public IReadOnlyList<int> AtdgProgressList => stage.AtdgProgress;
 
     /// <summary>The stage that is being fought, of whatever kind.</summary>

@@ -19,10 +19,9 @@ public sealed class Statistics
 
     public int BestHighestStage => highest.Max();
 
-    /// <summary>The highest stage on the land of an attribute.</summary>
     public int GetHighestStage(EAttr attr) => (uint)attr < (uint)highest.Length ? highest[(int)attr] : 0;
 
-    /// <summary>The same, and the sum of all lands for none.</summary>
+    /// <summary>Without an attribute, the sum of all lands.</summary>
     public int GetStageProgress(EAttr attr) => attr == EAttr.None ? highest.Sum() : GetHighestStage(attr);
 
     public void UpdateHighestStage(EAttr attr, int stage)

@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>The record of one player.</summary>
 public sealed class User
 {
     public const int NewPortrait = 20001;

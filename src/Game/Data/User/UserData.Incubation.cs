@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>The incubators.</summary>
 public sealed partial class UserData
 {
     private bool autoHatching;

@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>Earning and spending.</summary>
 public sealed partial class UserData
 {
     private Wallet Wallet => ThisUser.UserWallet;

@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>What the cloud save keeps of a quest.</summary>
 public class QuestDocRecord
 {
     public int Id { get; set; }

@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>What the cloud save keeps of how far the player came.</summary>
 public sealed class StatisticsDocRecord
 {
     public long CreateDate { get; set; }

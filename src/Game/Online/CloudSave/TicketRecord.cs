@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Emberwild.Game;
 
-/// <summary>What the cloud save keeps of uses that come back with time.</summary>
 public sealed class TicketRecord
 {
     public long NextChargeTimeBinary { get; set; }

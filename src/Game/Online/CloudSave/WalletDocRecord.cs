@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>What the cloud save keeps of the purse.</summary>
 public sealed class WalletDocRecord
 {
     public double Gold { get; set; }

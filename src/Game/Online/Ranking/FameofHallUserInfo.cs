@@ -1,6 +1,5 @@
 namespace Emberwild.Game;
 
-/// <summary>Somebody in the hall of fame.</summary>
 public readonly record struct FameofHallUserInfo(string UserId, string NickName, int PortraitIndex, string Speech, double Score)
 {
     public FameofHallUserInfo(Json json)

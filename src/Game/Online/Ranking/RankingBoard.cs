@@ -8,10 +8,8 @@ public sealed class RankingBoard(ERankingKind key) : IRankingBoard
     public ERankingKind Key => key;
     public IReadOnlyList<Represent> Entries => entries;
 
-    /// <summary>The player's own place.</summary>
     public Represent MyEntry { get; } = new();
 
-    /// <summary>Nothing for another kind of ranking.</summary>
     public IReadOnlyList<Represent>? GetEntries(ERankingKind kind) => kind == key ? entries : null;
     public Represent? GetMyEntry(ERankingKind kind) => kind == key ? MyEntry : null;
 

@@ -5,7 +5,6 @@ public sealed class WordFilterNode
 {
     private readonly Dictionary<char, WordFilterNode> children = [];
 
-    /// <summary>The way from the root to here spells a whole word.</summary>
     public bool IsWordEnd { get; set; }
 
     public WordFilterNode? GetChild(char c) => children.GetValueOrDefault(c);
