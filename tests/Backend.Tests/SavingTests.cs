@@ -56,6 +56,8 @@ public sealed class SavingTests : IDisposable
         using var saver = Process.Start(new ProcessStartInfo("dotnet", [program, file, first.ToString(CultureInfo.InvariantCulture)])
         {
             RedirectStandardOutput = true,
+            // Whoever is killed can't take away the sockets that debuggers find it by.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
         string? last = saver.StandardOutput.ReadLine();
         Assert.NotNull(last);

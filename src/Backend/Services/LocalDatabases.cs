@@ -4,7 +4,7 @@ namespace Emberwild.Backend;
 
 internal sealed class LocalDatabases(LocalBackend backend, Session session) : IDatabases
 {
-    // Not awaited, for an answer that goes on at once stays on the thread of the game.
+    // With await the answer would come a frame later, or on another thread.
     public Task<DatabaseAnswer> ReadAsync(DatabaseQuery query) => session.ReadAsync(documents =>
     {
         Check(query.At);

@@ -45,6 +45,7 @@ public class HomeTests
         Assert.False(UIManager.IsExistUI(new Template(nameof(UIOfflineReward), static () => new Node())));
     }
 
+    /// <summary>An error in the log, such as a missing picture or text, fails this.</summary>
     [Fact]
     public void Every_screen_is_drawn_in_both_languages_full_and_empty()
     {
