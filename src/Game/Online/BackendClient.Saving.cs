@@ -57,7 +57,8 @@ public sealed partial class BackendClient
         }
         catch (Exception e)
         {
-            World.Current.Log.Warn($"Saving failed: {e.Message}");
+            if (e is ServiceException or OperationCanceledException) World.Current.Log.Warn($"Saving failed: {e.Message}");
+            else World.Current.Log.Error("Saving failed", e);
             if (e is ServiceException { Error: ServiceError.Outdated }) SessionWatch.Instance.PlaysElsewhere = true;
             foreach (var store in taken) store.WriteFailed();
             return false;

@@ -8,7 +8,9 @@ public class ReadmePictures
     [Fact(Explicit = true)]
     public void Title()
     {
-        using var player = NewGame.Start(preferences: NewGame.KnownComputer());
+        var computer = NewGame.KnownComputer();
+        computer.Set("SelectServerName", (int)EServerRegion.GLOBAL);
+        using var player = NewGame.Start(preferences: computer);
         player.Await("Guest");
         player.Seconds(4);
         player.Picture(Path.Combine(Folder, "title.jpg"));

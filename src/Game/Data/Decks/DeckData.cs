@@ -22,15 +22,16 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
     public Deck CurrDeck => DeckList[0];
 
     /// <summary>
-    /// Which of the kept decks fights in the main stages. The game may have ended while the player looked at an empty one: then the first that isn't.
+    /// Which of the kept decks fights in the main stages. The game may have ended while the player looked at an
+    /// empty one: then the first that isn't.
     /// </summary>
     public static int SelectedDeckType
     {
         get
         {
             int chosen = World.Current.Find<Preferences>()?.GetInt(PrefsKeys.SelectedDeckType) ?? 0;
-            return Enumerable.Range((int)EDeckType.Main, (int)EDeckType.KindCount).OrderByDescending(kind => kind == chosen)
-                .FirstOrDefault(static kind => Instance[kind] is { Count: > 0 }, (int)EDeckType.Main);
+            int[] filled = [.. Enumerable.Range((int)EDeckType.Main, (int)EDeckType.KindCount).Where(static kind => Instance[kind] is { Count: > 0 })];
+            return filled.Contains(chosen) ? chosen : filled.FirstOrDefault((int)EDeckType.Main);
         }
     }
 
