@@ -12,14 +12,14 @@ internal static class Fight
 
     public static BattleArena Unseen() => new(new World(seed: 3), shown: false, Stage, Team);
 
-    /// <summary>With its pictures on the card, and after a while of play.</summary>
-    public static BattleArena On(Card card, float seconds)
+    /// <summary>With its pictures loaded, and after a while of play.</summary>
+    public static BattleArena On(Display display, float seconds)
     {
         var world = new World(seed: 3);
-        world.Provide(card.Graphics);
+        world.Provide(display.Graphics);
         var arena = new BattleArena(world, shown: true, Stage, Team);
-        // Some pictures are enough to bring everything to the card.
-        arena.Player.FrameEnded = () => { if (world.Clock.Frame % 4 == 0) card.Draw(world); };
+        // Some pictures are enough to load everything.
+        arena.Player.FrameEnded = () => { if (world.Clock.Frame % 4 == 0) display.Draw(world); };
         arena.Seconds(seconds);
         arena.Player.FrameEnded = null;
         return arena;

@@ -16,8 +16,8 @@ internal sealed class FullBattle(BattleArena arena)
     public static IEnumerable<Row> Measure()
     {
         // Without a graphics card small pictures come sooner. What is measured here is the same.
-        using var card = new Card(640, 360);
-        using var arena = Fight.On(card, seconds: 5);
+        using var display = new Display(640, 360);
+        using var arena = Fight.On(display, seconds: 5);
         var battle = new FullBattle(arena);
         var recording = new Recording(arena.World);
         double[] updates = new double[Frames], recordings = new double[Frames];
@@ -27,7 +27,7 @@ internal sealed class FullBattle(BattleArena arena)
             var start = ProcessorTime.Now;
             arena.World.Frame();
             var update = ProcessorTime.Now - start;
-            card.Draw(arena.World);
+            display.Draw(arena.World);
             if (i >= 0) (updates[i], recordings[i]) = (update.TotalMilliseconds, recording.Last.TotalMilliseconds);
         }
         yield return Row.AtMost("Fullest battle, update of a frame", Median(updates), 1.5, "ms");

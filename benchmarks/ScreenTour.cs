@@ -11,9 +11,9 @@ internal static class ScreenTour
 
     public static IEnumerable<Row> Measure()
     {
-        using var card = new Card();
-        using var arena = Fight.On(card, seconds: 10);
-        Prepare(arena, card);
+        using var display = new Display();
+        using var arena = Fight.On(display, seconds: 10);
+        Prepare(arena, display);
         int frames = 0, late = 0;
         string doing = "fighting";
         var recording = new Recording(arena.World);
@@ -24,7 +24,7 @@ internal static class ScreenTour
                 var start = ProcessorTime.Now;
                 arena.World.Frame();
                 var update = ProcessorTime.Now - start;
-                card.Draw(arena.World);
+                display.Draw(arena.World);
                 var all = ProcessorTime.Now - start;
                 if (all.TotalMilliseconds < Late) continue;
                 late++;
@@ -45,11 +45,11 @@ internal static class ScreenTour
     }
 
     /// <summary>What the game does behind its title.</summary>
-    private static void Prepare(BattleArena arena, Card card)
+    private static void Prepare(BattleArena arena, Display display)
     {
         var strokes = new FirstStrokes();
         arena.World.Root.Children.Add(strokes);
-        arena.Player.FrameEnded = () => card.Draw(arena.World);
+        arena.Player.FrameEnded = () => display.Draw(arena.World);
         arena.Seconds(2);
         arena.Player.FrameEnded = null;
         strokes.Destroy();

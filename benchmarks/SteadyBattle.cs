@@ -7,8 +7,8 @@ internal static class SteadyBattle
 
     public static IEnumerable<Row> Measure()
     {
-        using var card = new Card(640, 360);
-        using var arena = Fight.On(card, seconds: 120);
+        using var display = new Display(640, 360);
+        using var arena = Fight.On(display, seconds: 120);
         int before = GC.CollectionCount(2);
         long garbage = 0;
         for (int i = 0; i < Minutes * 3600; i++)
@@ -16,7 +16,7 @@ internal static class SteadyBattle
             long start = GC.GetAllocatedBytesForCurrentThread();
             arena.World.Frame();
             // Most of what drawing leaves comes from texts that have changed, so fewer drawings leave nearly as much.
-            if (i % 4 == 0) card.Draw(arena.World);
+            if (i % 4 == 0) display.Draw(arena.World);
             garbage += GC.GetAllocatedBytesForCurrentThread() - start;
         }
         yield return Row.AtMost("Steady battle, garbage in a second", garbage / 60.0 / Minutes / 1024, 10, "KB", "0.0");

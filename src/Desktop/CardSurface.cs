@@ -10,7 +10,8 @@ namespace Emberwild.Desktop;
 internal sealed unsafe class CardSurface : Surface
 {
     private const long CacheBytes = 128 << 20, LetterBytes = 16 << 20, IdleMilliseconds = 10_000;
-    private const int MostRemakes = 5, RendererName = 0x1F01, DrawingsBetweenTidying = 3600;
+    private const int MostRemakes = 5, RendererName = 0x1F01;
+    private static readonly string[] Programs = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     private readonly GraphicsResources graphics;
     private readonly Log log;
@@ -21,7 +22,8 @@ internal sealed unsafe class CardSurface : Surface
     private CardFence? fence;
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
-    private int remakes, drawings;
+    private bool acceptProgram;
+    private int remakes;
 
     private CardSurface(SDL_Window* window, GraphicsResources graphics, Log log) : base(window)
     {
@@ -42,37 +44,28 @@ internal sealed unsafe class CardSurface : Surface
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
     }
 
-    /// <summary>Nothing if there is no context that Skia can use.</summary>
-    public static CardSurface? TryOpen(SDL_Window* window, GraphicsResources graphics, Log log)
+    /// <summary>
+    /// Nothing if there is no context that Skia can use, or if a program does a card's work: that would be slower than
+    /// Skia by itself, and hold twice the memory.
+    /// </summary>
+    public static CardSurface? TryOpen(SDL_Window* window, GraphicsResources graphics, Log log, bool acceptProgram = false)
     {
-        var made = new CardSurface(window, graphics, log);
-        if (made.Open())
-        {
-            log.Info($"Drawing on {made.Renderer}");
-            return made;
-        }
+        var made = new CardSurface(window, graphics, log) { acceptProgram = acceptProgram };
+        if (made.Open()) return made;
         made.Dispose();
         return null;
     }
 
-    /// <summary>The card's name, or that of the program that does its work.</summary>
-    public string Renderer => Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
-
-    /// <summary>What lies on the card beside the pictures.</summary>
-    public long CachedBytes
-    {
-        get
-        {
-            skia!.GetResourceCacheUsage(out _, out long bytes);
-            return bytes;
-        }
-    }
+    private static string Renderer => Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
 
     private bool Open()
     {
         context = CreateContext(tellsLoss: true);
         if (context is null) context = CreateContext(tellsLoss: false);
         if (context is null || !SDL_GL_MakeCurrent(Window, context)) return false;
+        string renderer = Renderer;
+        log.Info($"OpenGL is offered by {renderer}");
+        if (!acceptProgram && Programs.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase))) return false;
         SDL_GL_SetSwapInterval(0);
         // X11 hands out stubs for the egl functions, and calling those crashes.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -101,22 +94,17 @@ internal sealed unsafe class CardSurface : Surface
         graphics.BeginFrame();
         Paint(screen, painter, surface.Canvas, log);
         skia!.Flush();
-        Tidy();
         fence.Set();
         if (!SDL_GL_SwapWindow(Window) || skia.IsAbandoned || askReset is not null && askReset() != 0) return Remake();
         remakes = 0;
         return true;
     }
 
-    /// <summary>
-    /// Skia keeps the surfaces of everything that ever faded until its cache is full, and software OpenGL leaves as
-    /// much free memory behind as the fullest picture took. Once a minute that goes back, for some milliseconds.
-    /// </summary>
-    private void Tidy()
+    /// <summary>Skia keeps the surfaces of everything that ever faded until its cache is full.</summary>
+    protected override void Tidy()
     {
-        if (++drawings % DrawingsBetweenTidying != 0) return;
-        skia!.PurgeUnusedResources(IdleMilliseconds);
-        NativeMemory.ReturnFree();
+        skia?.PurgeUnusedResources(IdleMilliseconds);
+        base.Tidy();
     }
 
     private void Fit(int width, int height)

@@ -82,7 +82,7 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         CardSurface.Prepare();
         if (Create(state | SDL_WindowFlags.SDL_WINDOW_OPENGL) && CardSurface.TryOpen(window, graphics, log) is { } card) return card;
-        log.Info($"Drawing on the processor, since no graphics card can be used: {SDL_GetError()}");
+        log.Info("Drawing on the processor, since no graphics card can be used");
         return OpenWithoutCard(state);
     }
 

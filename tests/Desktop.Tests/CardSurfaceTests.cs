@@ -28,7 +28,7 @@ public unsafe class CardSurfaceTests
         using var world = new World();
         var patch = new Patch(sheet);
         world.Root.Children.Add(new Canvas("All", DrawOrder.World) { Children = { patch } });
-        using var surface = CardSurface.TryOpen(window, new GraphicsResources(), world.Log)!;
+        using var surface = CardSurface.TryOpen(window, new GraphicsResources(), world.Log, acceptProgram: true)!;
 
         for (int round = 0; round < 3; round++)
         {
