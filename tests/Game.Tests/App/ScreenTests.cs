@@ -119,6 +119,23 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void Every_gain_is_told_however_fast_the_next_one_comes()
+    {
+        List<int> closed = [];
+        foreach (int id in (int[])[700002, 700003, 706001]) UI.OpenUIAcquision([new(id, 1)], () => closed.Add(id));
+        for (int told = 0; told < 3; told++)
+        {
+            player.Seconds(1);
+            Assert.Equal(told, closed.Count);
+            Assert.Single(player.World.Root.All<UICommonItem>());
+            player.Tap("Ok");
+        }
+        player.Seconds(1);
+        Assert.Equal([700002, 700003, 706001], closed);
+        Assert.False(UI.ExistStackUI);
+    }
+
+    [Fact]
     public void Toasts_in_quick_succession_are_dropped_unless_they_may_overlap()
     {
         UI.ShowToast("one");

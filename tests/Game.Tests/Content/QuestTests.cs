@@ -34,6 +34,20 @@ public class QuestTests
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_takes_no_day_away()
+    {
+        using var player = new NewPlayer();
+        var today = player.Now;
+        player.Now = today.AddYears(1);
+        Quests.CheckResetDaily();
+        player.Now = today;
+        Did(QuestBehaviour.slain_boss, 2);
+        player.Now = today.AddDays(1);
+        Did(QuestBehaviour.slain_boss, 3);
+        Assert.Equal(3, Quests.DailyQuestDic[SlayBosses].Curr);
+    }
+
+    [Fact]
     public void An_achievement_pays_for_every_level_that_was_reached()
     {
         using var player = new NewPlayer();
@@ -115,6 +129,10 @@ public class QuestTests
         later.Now = player.Now.AddDays(1);
         Quests.LoadPermanentDataFromServer(text);
         Assert.Equal((0, false), (Quests.DailyQuestDic[SlayMonsters].Curr, Quests.DailyQuestDic[SlayBosses].Reward));
+
+        Quests.LoadPermanentDataFromServer("""{"behaviourCntArray":"gone"}""");
+        Quests.SaveData();
+        Assert.False(Quests.Modifiyer);
     }
 
     [Fact]

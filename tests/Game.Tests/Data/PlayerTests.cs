@@ -79,8 +79,8 @@ public class PlayerTests
 
         player.Now = player.Now.AddHours(30);
         Me.CheckTimeForOfflineReward();
-        Assert.Equal(TimeSpan.FromHours(21), shown[^1].Span);
-        Assert.Equal((int)(shown[^1].Span.TotalSeconds / (StagesData.Instance.GetWaveCount(23) * 24.0) * 0.5), shown[^1].Result.StageCount);
+        Assert.Equal(TimeSpan.FromHours(30), shown[^1].Span);
+        Assert.Equal((int)(UserData.MaxOfflineTime.TotalSeconds / (StagesData.Instance.GetWaveCount(23) * 24.0) * 0.5), shown[^1].Result.StageCount);
     }
 
     [Fact]

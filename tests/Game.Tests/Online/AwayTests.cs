@@ -16,7 +16,7 @@ public sealed class AwayTests : IDisposable
     {
         backend = LocalBackend.Open(folder.At("save"), computer);
         game = new Session(backend, settings).Start();
-        UserData.Instance.OfflineRewarded += (time, _) => paid += time.TotalHours;
+        UserData.Instance.OfflineRewarded += (time, _) => paid += Math.Min(time.TotalHours, UserData.MaxOfflineTime.TotalHours);
         TimeServerManager.Instance.CaughtUp += () => UserData.Instance.CheckTimeForOfflineReward();
         UserData.Instance.CheckTimeForOfflineReward();
     }

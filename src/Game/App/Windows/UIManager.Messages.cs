@@ -48,15 +48,26 @@ public sealed partial class UIManager
 
     public UIPolicyAgreePopup? OpenPolicyAgree() => Open<UIPolicyAgreePopup>(UIPolicyAgreePopup.Template, onStack: false);
 
-    public void OpenUIAcquision(IReadOnlyList<ItemAmount> rewards, Action? closeAction)
-    {
-        if (Open(UIAcquisition.Template, closeAction) is { } popup) popup.Get<UIAcquisition>()!.SetRewardInfo(rewards);
-    }
+    public void OpenUIAcquision(IReadOnlyList<ItemAmount> rewards, Action? closeAction) => InTurn(UIAcquisition.Template, () =>
+        Open(UIAcquisition.Template, closeAction)?.Get<UIAcquisition>()!.SetRewardInfo(rewards));
 
     /// <summary>What the time away brought. A minute in which nothing happened isn't worth a word.</summary>
     public void OpenUIOfflineReward(TimeSpan away, OfflineRewardResult result)
     {
-        if (result.Gold > 0 || result.StageCount > 0) Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result);
+        if (result.Gold > 0 || result.StageCount > 0) InTurn(UIOfflineReward.Template, () => Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result));
+    }
+
+    /// <summary>What the player gained is told in any case: behind a popup of the same kind it waits until that is closed.</summary>
+    public void InTurn(Template template, Action open)
+    {
+        if (CanOpen(template)) open();
+        else Run(Wait());
+
+        Steps Wait()
+        {
+            while (!CanOpen(template)) yield return null;
+            open();
+        }
     }
 
     public void OpenContentsHelp(EContents contents) => Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);

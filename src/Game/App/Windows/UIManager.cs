@@ -98,6 +98,8 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         if (World.Current.Root.FindBelow(nameof(EPoolParent.CurrencyPool)) is { } layer) layer.Opacity = active ? 1 : 0;
     }
 
+    private bool CanOpen(Template template) => !GameManager.Instance.NetWorkDisConnect && !windowStack.ContainsName(template.Name);
+
     private ZelmarUI? Make(Template template, bool onStack, bool underTopbar)
     {
         if (GameManager.Instance.NetWorkDisConnect) return null;

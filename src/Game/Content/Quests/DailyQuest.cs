@@ -20,11 +20,15 @@ public sealed class DailyQuest : Quest
 
     public override bool Lock => Clear && Reward;
 
-    public void SetNextExpiration() => ExpirationDate = ServerTime.Now.Date.AddDays(1).Ticks;
+    private static long NextMidnight => ServerTime.Now.Date.AddDays(1).Ticks;
+
+    public void SetNextExpiration() => ExpirationDate = NextMidnight;
 
     /// <summary>True when a new day has come.</summary>
     public bool CheckReset()
     {
+        // Further away only if the clock was ahead for a while.
+        if (ExpirationDate > NextMidnight) SetNextExpiration();
         if (ServerTime.Now.Ticks < ExpirationDate) return false;
         Curr = 0;
         Reward = false;

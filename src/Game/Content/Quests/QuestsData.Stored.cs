@@ -33,7 +33,8 @@ public sealed partial class QuestsData
         foreach (var quest in EventQuestDic.Values) if (quest.CheckReset()) SaveData();
         foreach (var quest in BingoQuestDic.Values) if (quest.CheckExpiration()) SaveData();
 
-        if (stored["behaviourCntArray"] is not { Kind: JsonKind.Array } counts) return;
+        if (!stored.Has("behaviourCntArray")) return;
+        if (stored["behaviourCntArray"] is not { Kind: JsonKind.Array } counts) throw new FormatException("The counters are no list.");
         BehaviourDic.Clear();
         for (int kind = 0; kind < counts.Count; kind++) BehaviourDic[(QuestBehaviour)kind] = counts[kind].AsInt;
     }

@@ -18,7 +18,7 @@ public sealed partial class UserData
     /// <summary>Between two regressions.</summary>
     public const int RegressionMinutes = 20;
 
-    /// <summary>Hears how much of the time away counted and what it brought. It is paid already.</summary>
+    /// <summary>Hears how long the player was away and what that brought. It is paid already, and only for as long as absence counts.</summary>
     public event Action<TimeSpan, OfflineRewardResult>? OfflineRewarded;
 
     /// <summary>Seconds until the player should hear that there is soon nothing more to gain by staying away.</summary>
@@ -52,7 +52,7 @@ public sealed partial class UserData
         StagesData.Instance.CurrStage = Math.Min(result.ToStage, StagesData.Instance.GetMaxStageCount());
         StagesData.Instance.SaveData();
         Income(ECurrency.Gold, result.Gold);
-        OfflineRewarded?.Invoke(span, result);
+        OfflineRewarded?.Invoke(elapsed, result);
     }
 
     private OfflineRewardResult OfflineReward(TimeSpan span)

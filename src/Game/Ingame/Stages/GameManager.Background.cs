@@ -91,9 +91,9 @@ public partial class GameManager
 
     private void ShowNextPopup()
     {
-        if (!popupQueue.TryDequeue(out var next)) return;
-        if (next.Items is null) UIManager.InstanceOrNone?.ShowPopupMessage(next.Message, static () => { });
-        else UIManager.InstanceOrNone?.OpenUIAcquision(next.Items, null);
+        if (!popupQueue.TryDequeue(out var next) || UIManager.InstanceOrNone is not { } ui) return;
+        if (next.Items is not null) ui.OpenUIAcquision(next.Items, null);
+        else ui.InTurn(PopupMessage.Plain, () => ui.ShowPopupMessage(next.Message, static () => { }));
     }
 
     /// <summary>After this the dragons are silent for a while.</summary>
