@@ -61,6 +61,19 @@ public class StageTests
     }
 
     [Fact]
+    public void No_dragon_stands_in_the_place_of_another()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 7, Strong);
+        var decks = DeckData.Instance;
+        decks.RemoveDragon(decks.CurrDeck[0]!.Did);
+        decks.AddDragonToCurrDeck(DragonsData.Instance.AddDragon(101001, 1));
+        Game.ReloadDragonAndRestartStage();
+        arena.Seconds(1);
+        arena.Until(static () => Game.RefGameDirector.DirectingDone, "the new deck");
+        Assert.Equal([new(-3, 0), new(-8, 5), new(-8, -5)], Game.CharacterBhList.OfType<DragonBehaviour>().Select(static one => one.Position));
+    }
+
+    [Fact]
     public void An_error_halts_no_stage()
     {
         using var arena = new BattleArena(seed: 1, stage: 7, Strong);

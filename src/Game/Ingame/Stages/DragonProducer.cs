@@ -35,8 +35,8 @@ public sealed partial class DragonProducer : Component
         if (Game.IsTestMode && TestDragonArray.Count > 0) figures.AddRange(TestDragonArray.Select(MakeTestDragon));
         else
         {
-            foreach (var place in deck.Placed.ToArray())
-                if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) figures.Add(MakeDragon(dragon, place.Pos.AsVector2()));
+            foreach (var (place, at) in Formation(deck))
+                if (DragonsData.Instance.FindDragonDataByUid(place.Did) is { } dragon) figures.Add(MakeDragon(dragon, at));
         }
         if (DragonLordsData.Instance.CurrentDragonLord is { } lord)
         {
@@ -46,6 +46,19 @@ public sealed partial class DragonProducer : Component
         }
         await Task.WhenAll(figures);
         if (load == loads && Game.RecordDamageInfo) BattleStatsRecorder.Instance.StartRecording(CharacterBhList);
+    }
+
+    /// <summary>
+    /// Whoever joined a deck after somebody had left it may have been given a place that is taken. On the field it finds
+    /// a free one. Newcomers fill the first gap of the deck, so those behind them were there before.
+    /// </summary>
+    private static List<(DeckDragon Dragon, Vector2 Place)> Formation(Deck deck)
+    {
+        var wanted = deck.Placed.Select(static dragon => dragon.Pos.AsVector2()).ToHashSet();
+        var free = new Queue<Vector2>(DeckData.DeckPositions.Select(static place => place.AsVector2()).Where(place => !wanted.Contains(place)));
+        List<(DeckDragon, Vector2)> formation = [.. deck.Placed.Reverse().Select(dragon => (dragon, wanted.Remove(dragon.Pos.AsVector2()) ? dragon.Pos.AsVector2() : free.Dequeue()))];
+        formation.Reverse();
+        return formation;
     }
 
     public Task<DragonBehaviour?> MakeDragon(Dragon dragon, Vector2 place) => Make(CharacterBhList, dragon, place);
