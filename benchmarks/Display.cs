@@ -27,7 +27,7 @@ internal sealed unsafe class Display : IDisposable
         }
         if (window is not null) SDL_DestroyWindow(window);
         window = SDL_CreateWindow("Benchmark", width, height, 0);
-        surface = new PixelSurface(window, log);
+        surface = new PixelSurface(window, Graphics, log);
     }
 
     public GraphicsResources Graphics { get; } = new() { Zoom = 1 };

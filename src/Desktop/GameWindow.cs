@@ -90,7 +90,7 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         if (window is not null) SDL_DestroyWindow(window);
         if (!Create(state)) throw new StartException($"Emberwild can't open its window: {SDL_GetError()}");
-        return new PixelSurface(window, log);
+        return new PixelSurface(window, graphics, log);
     }
 
     private bool Create(SDL_WindowFlags flags)

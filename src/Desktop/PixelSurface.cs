@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Emberwild.Desktop;
 
 /// <summary>Draws on all cores of the processor, where there is no usable graphics card.</summary>
-internal sealed unsafe class PixelSurface(SDL_Window* window, Log log) : Surface(window)
+internal sealed unsafe class PixelSurface(SDL_Window* window, GraphicsResources graphics, Log log) : Surface(window)
 {
     private readonly Painter painter = new(gpu: false);
     private readonly StripedFrame frame = new();
@@ -19,6 +19,7 @@ internal sealed unsafe class PixelSurface(SDL_Window* window, Log log) : Surface
             log.Warn($"The window can't be drawn: {SDL_GetError()}");
             return true;
         }
+        graphics.Zoom = screen.Scale;
         var info = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Premul);
         Paint(screen, painter, frame.Begin(info.Width, info.Height), log);
         frame.End(info, pixels->pixels, pixels->pitch);

@@ -15,6 +15,7 @@ public sealed class Sheet : IDisposable
     private SKImage? pixels;
     private SKImage[]? halves;
     private SKShader? pixelShader;
+    private Task<SKImage>? fitting;
 
     /// <summary>A picture made by the program. It stays in memory and belongs to the sheet.</summary>
     /// <param name="mipmaps">For pictures that appear much smaller than they are. The interface wants none.</param>
@@ -29,7 +30,8 @@ public sealed class Sheet : IDisposable
     private Sheet(string path, bool mipmaps, float wholeFrom, GraphicsResources? graphics)
     {
         (this.path, Mipmaps, this.wholeFrom, this.graphics) = (path, mipmaps, wholeFrom, graphics);
-        (pixels, Width, Height) = Decode();
+        using (var codec = Open()) (Width, Height) = (codec.Info.Width, codec.Info.Height);
+        pixels = Decode();
     }
 
     /// <summary>Reads and decodes the file within the call: for worker threads.</summary>
@@ -53,12 +55,39 @@ public sealed class Sheet : IDisposable
             lock (gate)
             {
                 ObjectDisposedException.ThrowIf(IsDisposed, this);
-                return pixels ??= Decode().Picture;
+                return pixels ??= Decode();
             }
         }
     }
 
-    internal SKShader PixelShader => pixelShader ??= Shader(Pixels);
+    /// <summary>What the processor draws. When the window has changed, a worker reads the picture in its new size.</summary>
+    internal SKImage Drawn
+    {
+        get
+        {
+            if (fitting is { IsCompletedSuccessfully: true })
+            {
+                lock (gate)
+                {
+                    pixelShader?.Dispose();
+                    pixels?.Dispose();
+                    (pixels, pixelShader, fitting) = (fitting.Result, null, null);
+                }
+            }
+            var drawn = Pixels;
+            if (path is not null && fitting is null && drawn.Width != FittingWidth) fitting = Task.Run(Decode);
+            return drawn;
+        }
+    }
+
+    internal SKShader PixelShader
+    {
+        get
+        {
+            var drawn = Drawn;
+            return pixelShader ??= Shader(drawn);
+        }
+    }
 
     /// <summary>It could travel to the card at once.</summary>
     internal bool IsPrepared => pixels is not null && (halves is not null || !Mipmaps);
@@ -69,7 +98,7 @@ public sealed class Sheet : IDisposable
         lock (gate)
         {
             if (IsDisposed) return;
-            pixels ??= Decode().Picture;
+            pixels ??= Decode();
             if (Mipmaps) halves ??= [.. Halves(pixels)];
         }
     }
@@ -95,7 +124,7 @@ public sealed class Sheet : IDisposable
         SKMatrix.CreateScale((float)Width / picture.Width, (float)Height / picture.Height));
 
     /// <summary>How large the picture must be for the window as it is now.</summary>
-    internal float Share => wholeFrom == 0 || graphics is null ? 1 : graphics.Share(wholeFrom);
+    internal int FittingWidth => wholeFrom == 0 || graphics is null ? Width : (int)MathF.Ceiling(Width * graphics.Share(wholeFrom));
 
     /// <summary>The card has the picture now.</summary>
     internal void ForgetPixels()
@@ -115,17 +144,19 @@ public sealed class Sheet : IDisposable
         halves = null;
     }
 
-    private (SKImage Picture, int Width, int Height) Decode()
+    private SKCodec Open() => SKCodec.Create(path, out var result) ?? throw new InvalidDataException($"Can't read the picture {path}: {result}.");
+
+    private SKImage Decode()
     {
-        using var codec = SKCodec.Create(path, out var result) ?? throw new InvalidDataException($"Can't read the picture {path}: {result}.");
-        (int width, int height) = (codec.Info.Width, codec.Info.Height);
+        using var codec = Open();
+        int width = FittingWidth;
         var info = codec.Info with { ColorType = SKImageInfo.PlatformColorType, AlphaType = SKAlphaType.Premul };
-        if (Share is var share and < 1) info = info.WithSize((int)MathF.Ceiling(width * share), (int)MathF.Ceiling(height * share));
+        if (width < Width) info = info.WithSize(width, (int)MathF.Ceiling((float)Height * width / Width));
         using var bitmap = new SKBitmap(info);
-        result = codec.GetPixels(info, bitmap.GetPixels());
+        var result = codec.GetPixels(info, bitmap.GetPixels());
         if (result != SKCodecResult.Success) throw new InvalidDataException($"The picture {path} is damaged: {result}.");
         bitmap.SetImmutable();
-        return (SKImage.FromBitmap(bitmap), width, height);
+        return SKImage.FromBitmap(bitmap);
     }
 
     public void Dispose()

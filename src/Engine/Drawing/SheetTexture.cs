@@ -23,7 +23,7 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     public bool IsReplaced { get; set; }
 
     /// <summary>The window has grown, so that a larger picture would show more.</summary>
-    public bool IsCoarse => !IsReplaced && picture is not null && picture.Width < (int)(sheet.Width * sheet.Share);
+    public bool IsCoarse => !IsReplaced && picture is not null && picture.Width < sheet.FittingWidth;
 
     /// <summary>Brings about so many pixels to the card and answers how many it were.</summary>
     public int Upload(ICardMemory card, int most)
