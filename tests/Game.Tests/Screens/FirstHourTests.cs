@@ -37,6 +37,12 @@ public class FirstHourTests
         player.Tap("Back");
         player.Seconds(1.5f);
         Assert.True(DragonsData.Instance.DragonObjectDic.Values.Max(static dragon => dragon.Lv) > 10);
+
+        UserData.Instance.SetEdit(ECurrency.Gold, 1000);
+        player.Tap(nameof(ToastTipLevelUp));
+        player.Hold("BuyLevel", 2);
+        player.Seconds(1.5f);
+        Assert.False(DragonLordsData.Instance.CurrentDragonLord!.DragonLordSkillArray[1]!.Lock);
         Assert.Empty(player.World.Root.All<ToastTipLevelUp>());
 
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 10);

@@ -25,6 +25,9 @@ public static class LocalizeText
         return Texts.FindScript(key) ?? Localization.Script + key;
     }
 
+    /// <summary>One of the wordings of a text that is heard often. A bar divides them.</summary>
+    public static string OneOf(string key) => World.Current.Looks.Pick(Translate(key).Split('|'));
+
     /// <summary>For keys that stand in tables. Without a text, the key itself shows.</summary>
     public static string GetText(string key)
     {

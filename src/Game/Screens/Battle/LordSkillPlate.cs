@@ -30,10 +30,10 @@ public sealed partial class LordSkillPlate : Component
     public void SetDragonLord(DragonLordBehaviour newLord)
     {
         bool another = lordId != newLord.CharData!.Id;
-        if (lord?.CharData is DragonLord before) before.SkillOpenCb -= RegisterLordSkillUnit;
+        if (lord?.CharData is DragonLord before) before.SkillOpenCb -= OpenSkill;
         (lord, lordId) = (newLord, newLord.CharData.Id);
         for (int slot = 0; slot < Slots; slot++) RegisterLordSkillUnit(slot);
-        ((DragonLord)newLord.CharData).SkillOpenCb += RegisterLordSkillUnit;
+        ((DragonLord)newLord.CharData).SkillOpenCb += OpenSkill;
         RefreshNormalAttackProgress();
         if (another) autoSkill = 0;
         if (autoUnlocked)
@@ -49,6 +49,12 @@ public sealed partial class LordSkillPlate : Component
         var skill = lord!.LordSkillArray[slot];
         skills[slot].SetLock(skill is null or { Lock: true });
         if (skill is not null) skills[slot].SetInfo(skill);
+    }
+
+    private void OpenSkill(int slot)
+    {
+        RegisterLordSkillUnit(slot);
+        GameUtils.ShowToast(LocalizeText.Format("UI/Game_LordSkill", lord!.LordSkillArray[slot]!.CharSkill.Title));
     }
 
     /// <summary>Each frame: shows the mana, which comes back by itself.</summary>
@@ -199,6 +205,6 @@ public sealed partial class LordSkillPlate : Component
 
     protected override void WhenDestroyed()
     {
-        if (lord?.CharData is DragonLord known) known.SkillOpenCb -= RegisterLordSkillUnit;
+        if (lord?.CharData is DragonLord known) known.SkillOpenCb -= OpenSkill;
     }
 }

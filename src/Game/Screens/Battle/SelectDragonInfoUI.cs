@@ -22,6 +22,7 @@ public sealed class SelectDragonInfoUI : Panel
     private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(48, 40, 46, 46);
     private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(49, 100, 0, 40);
     private readonly Label useCount = new Label("numberBig", "-1") { Zoom = 0.8f, Active = false }.At(48, 40, 0.5f);
+    private readonly Widget allOutCorner = new() { Box = Box.Pinned(1, 0, 0, 0, Narrow, High) };
     private CharacterBehaviour? shown;
     private Tween? refreshing;
 
@@ -35,15 +36,9 @@ public sealed class SelectDragonInfoUI : Panel
         dragonInfo.Children.Add([dragonIcon, dragonName, new Picture("LevelTag") { Box = Box.At(16, 60, 52, 22), Children = { level } }, page, buffInfo, levelUp]);
         var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(48, 40, 62, 62) };
         allOut.Pressed += () => BulletUp?.Invoke();
-        Children.Add(
-        [
-            clearState, dragonInfo,
-            new Widget
-            {
-                Box = Box.Pinned(1, 0, 0, 0, Narrow, High),
-                Children = { powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84), new Picture("IconYellowStoneBig").At(33, 100, 22), stones, useCount },
-            },
-        ]);
+        allOutCorner.Children.Add(
+            [powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84), new Picture("IconYellowStoneBig").At(33, 100, 22), stones, useCount]);
+        Children.Add([clearState, dragonInfo, allOutCorner]);
         powerUp.Active = false;
     }
 
@@ -59,7 +54,7 @@ public sealed class SelectDragonInfoUI : Panel
         }
         (shown, dragonIcon.Figure, dragonName.Text) = (dragon, character.IconCharacter, character.Name);
         (dragonInfo.Active, clearState.Active) = (true, false);
-        Box = Box.At(0, 0, Wide, WithLevel);
+        Fit();
         levelUp.SetInfo((PlayableCharacter)character);
         WriteLevel((PlayableCharacter)character);
         WriteBuffs();
@@ -70,7 +65,19 @@ public sealed class SelectDragonInfoUI : Panel
     {
         shown = null;
         (dragonInfo.Active, clearState.Active) = (false, !ToastTipLevelUp.Known);
-        Box = Box.At(0, 0, clearState.Active ? Wide : Narrow, High);
+        Fit();
+    }
+
+    /// <summary>The stones for the button come from quests and the shop. Until there are any, there is no button either.</summary>
+    private void Fit()
+    {
+        var shortcuts = ShortcutManager.Instance;
+        bool useful = powerUp.Active || UserData.Instance.YellowStone > 0 || shortcuts.Leads(EContents.Shop) || shortcuts.Leads(EContents.Quest);
+        allOutCorner.Active = useful;
+        Active = useful || dragonInfo.Active || clearState.Active;
+        buffInfo.Box = Box.At(84, 6, useful ? 112 : 184, 106);
+        if (dragonInfo.Active) Box = Box.At(0, 0, Wide, WithLevel);
+        else Box = Box.At(0, 0, !clearState.Active ? Narrow : useful ? Wide : Wide - Narrow + Space.Small, High);
     }
 
     private void WriteLevel(PlayableCharacter character) => level.Text = character.Lv.ToString(Numbers.Culture);
@@ -118,7 +125,11 @@ public sealed class SelectDragonInfoUI : Panel
         RefreshYellowStoneCount();
     }
 
-    public void RefreshYellowStoneCount() => stones.Text = UserData.Instance.Currency(ECurrency.YellowStone).ToString(Numbers.Culture);
+    public void RefreshYellowStoneCount()
+    {
+        stones.Text = UserData.Instance.Currency(ECurrency.YellowStone).ToString(Numbers.Culture);
+        Fit();
+    }
 
     /// <summary>One stone less: it rises from the button.</summary>
     public void StartShowDisCountEffect()

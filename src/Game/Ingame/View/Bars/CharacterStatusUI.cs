@@ -11,13 +11,6 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     private const float HighestWords = -170, LowestWords = -20;
     private const float DialogueSeconds = 3, TrailSpeed = 0.5f, DragonHead = 12;
 
-    /// <summary>Chatter; the keys are what they say.</summary>
-    private static readonly string[] Chatter =
-    [
-        "우와~!", "어디까지 가야해?", "가자!", "엠버와일드가 이렇게 넓었나?", "얘들은 어디서 계속 튀어나오는거야?",
-        "슉슉~!", "멍멍...아니지, 야옹", "캬아아아옹!?", "캬아아아!", "핫둘, 핫둘!",
-    ];
-
     private readonly StatusLooks looks = new();
     private readonly Action<Damageable> onHpChange;
     private CharacterBehaviour? actor;
@@ -126,12 +119,12 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     public void StartDialogueCoroutine()
     {
         if (!Node.Live) return;
-        string line = LocalizeText.Translate(World.Looks.Pick(Chatter));
+        string line = CharacterStatusUIController.Instance.NextLine();
         dialogue.Text = line;
         float width = Theme.Of(World).Typesetter.Measure(line, new TextFormat(Theme.Of(World).Style("paperBody"))).X + 36;
         // Over those who fly high there is no room, and over those who fly low are the faces of others.
         bool beside = Node.Position.Y is < HighestWords or > LowestWords;
-        dialogue.Box = Box.At(beside ? 84 : 20, beside ? -26 : -92, width, 46);
+        dialogue.Box = Box.At(beside ? 84 : 20, beside ? -26 : tmpName.Active ? -92 : -70, width, 46);
         dialogue.Active = true;
         talkLeft = DialogueSeconds;
     }
