@@ -52,7 +52,7 @@ public sealed class BattleArena : IDisposable
 
     private void Show()
     {
-        World.Root.Children.Add(new Node("MainView") { Children = { UIManager.Template.Make(), UITopBar.Build(), UIMenu.Build() } });
+        World.Root.Children.Add(new Node("MainView") { Children = { UIManager.Template.Make(), UITopBar.Template.Make(), UIMenu.Template.Make() } });
         UIManager.Instance.TopBar = World.Root.GetBelow<UITopBar>();
         BattleView.Template.Make(World.Root);
         UIGame.Template.Make(World.Root);

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UIContentsHelpPopup
 {
-    public static readonly Template Template = new(nameof(UIContentsHelpPopup), Build);
+    public static readonly Template Template = new(nameof(UIContentsHelpPopup), static () => new UIContentsHelpPopup().Build());
 
     private const float Wide = 600, Narrow = 236, Margin = 20, MiddleX = 410, MiddleY = 248;
 
@@ -12,26 +12,22 @@ public sealed partial class UIContentsHelpPopup
     private Button left = null!, right = null!, done = null!;
     private Row dots = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new PopupFrame(T("UI/ContentsHelp_Title"), 820, 560)
     {
-        var ui = new UIContentsHelpPopup();
-        return new(ui, new PopupFrame(T("UI/ContentsHelp_Title"), 820, 560)
+        Box = Box.Centre(820, 560, 50, 24), Components = { new SwipeHandler { OnEndSwipe = OnSwipe } },
+        Children =
         {
-            Box = Box.Centre(820, 560, 50, 24), Components = { new SwipeHandler { OnEndSwipe = ui.OnSwipe } },
-            Children =
-            {
-                new Fill("rim") { Box = Box.At(28, 46, 764, 404) },
-                (ui.picture = new Picture { Stretches = true, Box = Box.At(30, 48, 760, 400) }),
-                (ui.bubble = new Panel("Paper") { Children = { (ui.words = new Label("paperBody") { Wraps = true, Align = 0.5f, Box = Box.Fill(Margin, 8, Margin, 8) }) } }),
-                (ui.arrow = new Picture("TipArrow")),
-                (ui.dots = new Row { Gap = 6, Along = 0.5f, Box = Box.At(280, 498, 260, 20) }),
-                (ui.left = new RoundIcon("IconArrowLeft", "BtnRound", "Left") { Do = ui.OnClickLeft, Box = Box.Around(64, 506, 64, 64) }),
-                (ui.right = new RoundIcon("IconArrowRight", "BtnRoundGold", "Right") { Do = ui.OnClickRight, Box = Box.Around(756, 506, 64, 64) }),
-                (ui.done = new ActionButton(Look.Gold, T("UI/ContentsHelp_Done"), name: "Done") { Do = ui.Close, Box = Box.At(600, 476, 180, 60) }),
-                new FigureView("inkwell") { Animation = "idle", Zoom = 0.98f, Box = Box.At(-120, 586) },
-            },
-        });
-    }
+            new Fill("rim") { Box = Box.At(28, 46, 764, 404) },
+            (picture = new Picture { Stretches = true, Box = Box.At(30, 48, 760, 400) }),
+            (bubble = new Panel("Paper") { Children = { (words = new Label("paperBody") { Wraps = true, Align = 0.5f, Box = Box.Fill(Margin, 8, Margin, 8) }) } }),
+            (arrow = new Picture("TipArrow")),
+            (dots = new Row { Gap = 6, Along = 0.5f, Box = Box.At(280, 498, 260, 20) }),
+            (left = new RoundIcon("IconArrowLeft", "BtnRound", "Left") { Do = OnClickLeft, Box = Box.Around(64, 506, 64, 64) }),
+            (right = new RoundIcon("IconArrowRight", "BtnRoundGold", "Right") { Do = OnClickRight, Box = Box.Around(756, 506, 64, 64) }),
+            (done = new ActionButton(Look.Gold, T("UI/ContentsHelp_Done"), name: "Done") { Do = Close, Box = Box.At(600, 476, 180, 60) }),
+            new FigureView("inkwell") { Animation = "idle", Zoom = 0.98f, Box = Box.At(-120, 586) },
+        },
+    });
 
     /// <summary>Puts the bubble where the table wants it, seen from the middle of the picture, y upwards, and the arrow on its side.</summary>
     private void Place(TutorialGuideInfo page)

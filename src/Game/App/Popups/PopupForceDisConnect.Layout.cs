@@ -2,21 +2,17 @@ namespace Emberwild.Game;
 
 public sealed partial class PopupForceDisConnect
 {
-    public static readonly Template Template = new(nameof(PopupForceDisConnect), Build);
+    public static readonly Template Template = new(nameof(PopupForceDisConnect), static () => new PopupForceDisConnect().Build());
 
     private Label TMPMessage = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new PopupFrame(T("UI/ForceDisconnect_Title"), 560, 420)
     {
-        var ui = new PopupForceDisConnect();
-        return new(ui, new PopupFrame(T("UI/ForceDisconnect_Title"), 560, 420)
+        Children =
         {
-            Children =
-            {
-                new FigureView("jinju_01") { Zoom = 0.9f, Box = Box.At(280, 180) },
-                (ui.TMPMessage = new Label("body") { Align = 0.5f, AlignDown = 0, Box = Box.At(44, 204, 472, 100) }),
-                new ActionButton(Look.Red, T("UI/ForceDisconnect_Quit"), "IconExit", "Quit") { Do = ui.HandleBtnOk, Box = Box.At(170, 330, 220, 58) },
-            },
-        });
-    }
+            new FigureView("jinju_01") { Zoom = 0.9f, Box = Box.At(280, 180) },
+            (TMPMessage = new Label("body") { Align = 0.5f, AlignDown = 0, Box = Box.At(44, 204, 472, 100) }),
+            new ActionButton(Look.Red, T("UI/ForceDisconnect_Quit"), "IconExit", "Quit") { Do = HandleBtnOk, Box = Box.At(170, 330, 220, 58) },
+        },
+    });
 }

@@ -10,25 +10,22 @@ public partial class PopupMessage
     protected Label TMPMessage { get; set; } = null!;
     protected Button BtnCancel { get; set; } = null!;
 
-    private static PopupGround Make() => Build(new PopupMessage(), 460, 250);
+    private static PopupGround Make() => new PopupMessage().Build(460, 250);
 
-    protected static PopupGround Build(PopupMessage ui, float width, float height)
+    protected PopupGround Build(float width, float height) => new(this, Frame = new PopupFrame("", width, height)
     {
-        return new(ui, ui.Frame = new PopupFrame("", width, height)
+        Children =
         {
-            Children =
+            (TMPMessage = new Label("heading") { Wraps = true, LineHeight = 29, Align = 0.5f, Box = Box.Fill(30, 40, 30, 88) }),
+            new Row
             {
-                (ui.TMPMessage = new Label("heading") { Wraps = true, LineHeight = 29, Align = 0.5f, Box = Box.Fill(30, 40, 30, 88) }),
-                new Row
+                Gap = Space.Base, Along = 0.5f, Box = Box.AcrossFoot(22, 54),
+                Children =
                 {
-                    Gap = Space.Base, Along = 0.5f, Box = Box.AcrossFoot(22, 54),
-                    Children =
-                    {
-                        (ui.BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = ui.HandleBtnCancel, Box = Box.At(0, 0, 164, 54) }),
-                        new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = ui.HandleBtnOk, Box = Box.At(0, 0, 188, 54) },
-                    },
+                    (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.At(0, 0, 164, 54) }),
+                    new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = HandleBtnOk, Box = Box.At(0, 0, 188, 54) },
                 },
             },
-        });
-    }
+        },
+    });
 }

@@ -2,37 +2,33 @@ namespace Emberwild.Game;
 
 public sealed partial class PopupMessageBuy
 {
-    public static readonly Template Template = new(nameof(PopupMessageBuy), Build);
+    public static readonly Template Template = new(nameof(PopupMessageBuy), static () => new PopupMessageBuy().Build());
 
     private Label subTitle = null!, balance = null!;
     private Picture goods = null!, balanceIcon = null!;
     private PriceButton price = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, Frame = new PopupFrame(T("UI/PopupMessageBuy_Title"), 540, 440, HandleBtnCancel)
     {
-        var ui = new PopupMessageBuy();
-        return new(ui, ui.Frame = new PopupFrame(T("UI/PopupMessageBuy_Title"), 540, 440, ui.HandleBtnCancel)
+        Box = Box.Centre(540, 440, 0, 42),
+        Children =
         {
-            Box = Box.Centre(540, 440, 0, 42),
-            Children =
+            new Glow("#FFE3A0").Around(270, 112, 120, 90),
+            (goods = new Picture().At(270, 106, 116)),
+            (subTitle = new Label("heading") { Colour = "goldLight" }.At(270, 184, 0.5f, 460)),
+            (TMPMessage = new Label("body") { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 204, 460, 62) }),
+            new Panel("PanelDeep")
             {
-                new Glow("#FFE3A0").Around(270, 112, 120, 90),
-                (ui.goods = new Picture().At(270, 106, 116)),
-                (ui.subTitle = new Label("heading") { Colour = "goldLight" }.At(270, 184, 0.5f, 460)),
-                (ui.TMPMessage = new Label("body") { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 204, 460, 62) }),
-                new Panel("PanelDeep")
+                Box = Box.At(130, 270, 280, 48),
+                Children =
                 {
-                    Box = Box.At(130, 270, 280, 48),
-                    Children =
-                    {
-                        new Label("labelSmall", T("UI/PopupMessageBuy_Balance")) { Colour = "muted" }.At(18, 24, 0, 120),
-                        (ui.balanceIcon = new Picture().At(182, 24, 30)),
-                        (ui.balance = new Label("number").At(262, 24, 1)),
-                    },
+                    new Label("labelSmall", T("UI/PopupMessageBuy_Balance")) { Colour = "muted" }.At(18, 24, 0, 120),
+                    (balanceIcon = new Picture().At(182, 24, 30)),
+                    (balance = new Label("number").At(262, 24, 1)),
                 },
-                (ui.BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = ui.HandleBtnCancel, Box = Box.At(44, 342, 196, 60) }),
-                (ui.price = new PriceButton("", "", name: "Ok") { Do = ui.HandleBtnOk, Box = Box.At(260, 342, 236, 60) }),
             },
-        });
-    }
+            (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.At(44, 342, 196, 60) }),
+            (price = new PriceButton("", "", name: "Ok") { Do = HandleBtnOk, Box = Box.At(260, 342, 236, 60) }),
+        },
+    });
 }

@@ -2,26 +2,22 @@ namespace Emberwild.Game;
 
 public sealed partial class UIAcquisition
 {
-    public static readonly Template Template = new(nameof(UIAcquisition), Build);
+    public static readonly Template Template = new(nameof(UIAcquisition), static () => new UIAcquisition().Build());
 
     private Grid rewardGrid = null!;
     private ScrollArea list = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new PopupFrame(T("UI/Acquisition_Title"), 620, 330, Close)
     {
-        var ui = new UIAcquisition();
-        return new(ui, new PopupFrame(T("UI/Acquisition_Title"), 620, 330, ui.Close)
+        Children =
         {
-            Children =
+            new Glow("#FFC63C").Around(310, 150, 280, 130),
+            (list = new ScrollArea
             {
-                new Glow("#FFC63C").Around(310, 150, 280, 130),
-                (ui.list = new ScrollArea
-                {
-                    Box = Box.Fill(30, 48, 30, 92),
-                    Content = ui.rewardGrid = new Grid { Columns = 6, Cell = new(84, 84), Gap = new(8, 10), Box = Box.Pinned(0.5f, 0, 0, 0) },
-                }),
-                new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = ui.Close, Box = Box.Pinned(0.5f, 1, 0, -22, 200, 56) },
-            },
-        });
-    }
+                Box = Box.Fill(30, 48, 30, 92),
+                Content = rewardGrid = new Grid { Columns = 6, Cell = new(84, 84), Gap = new(8, 10), Box = Box.Pinned(0.5f, 0, 0, 0) },
+            }),
+            new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = Close, Box = Box.Pinned(0.5f, 1, 0, -22, 200, 56) },
+        },
+    });
 }

@@ -2,37 +2,33 @@ namespace Emberwild.Game;
 
 public sealed partial class UIPolicyAgreePopup
 {
-    public static readonly Template Template = new(nameof(UIPolicyAgreePopup), Build);
+    public static readonly Template Template = new(nameof(UIPolicyAgreePopup), static () => new UIPolicyAgreePopup().Build());
 
     private PopupFrame AgreeContent = null!;
     private DocumentPage DocumentContent = null!;
     private Toggle CheckPolicy = null!, CheckPersonal = null!;
     private Button BtnGameStart = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new Widget
     {
-        var ui = new UIPolicyAgreePopup();
-        return new(ui, new Widget
+        Children =
         {
-            Children =
+            (AgreeContent = new PopupFrame(T("UI/PolicyAgree_Title"), 560, 440)
             {
-                (ui.AgreeContent = new PopupFrame(T("UI/PolicyAgree_Title"), 560, 440)
+                Children =
                 {
-                    Children =
-                    {
-                        new Label("body", T("UI/PolicyAgree_Intro")) { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 50, 480, 60) },
-                        Row(122, "UI/PolicyAgree_AgreeTerms", ui.CheckPolicy = new Toggle("Check", "Terms"), ui, ui.OnClickShowPolicy),
-                        Row(214, "UI/PolicyAgree_AgreePrivacy", ui.CheckPersonal = new Toggle("Check", "Privacy"), ui, ui.OnClickShowPersnoal),
-                        (ui.BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start") { Do = ui.OnClickOk, Refuse = ui.ShakeOpenBoxes, Box = Box.At(150, 340, 260, 66) }),
-                    },
-                }),
-                (ui.DocumentContent = new DocumentPage(ui.OnClickDocumentOk) { Active = false }),
-            },
-        });
-    }
+                    new Label("body", T("UI/PolicyAgree_Intro")) { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 50, 480, 60) },
+                    Row(122, "UI/PolicyAgree_AgreeTerms", CheckPolicy = new Toggle("Check", "Terms"), OnClickShowPolicy),
+                    Row(214, "UI/PolicyAgree_AgreePrivacy", CheckPersonal = new Toggle("Check", "Privacy"), OnClickShowPersnoal),
+                    (BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start") { Do = OnClickOk, Refuse = ShakeOpenBoxes, Box = Box.At(150, 340, 260, 66) }),
+                },
+            }),
+            (DocumentContent = new DocumentPage(OnClickDocumentOk) { Active = false }),
+        },
+    });
 
     /// <summary>The whole line ticks its box.</summary>
-    private static ListRow Row(float top, string key, Toggle check, UIPolicyAgreePopup ui, Action read)
+    private ListRow Row(float top, string key, Toggle check, Action read)
     {
         check.Box = Box.Around(36, 40, 46, 46);
         var row = new ListRow("", "")
@@ -48,7 +44,7 @@ public sealed partial class UIPolicyAgreePopup
         check.Switched += on =>
         {
             row.State = on ? RowState.Selected : RowState.Open;
-            ui.RefreshStartButton();
+            RefreshStartButton();
         };
         return row;
     }

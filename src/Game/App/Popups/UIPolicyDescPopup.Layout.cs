@@ -2,13 +2,9 @@ namespace Emberwild.Game;
 
 public sealed partial class UIPolicyDescPopup
 {
-    public static readonly Template Template = new(nameof(UIPolicyDescPopup), Build);
+    public static readonly Template Template = new(nameof(UIPolicyDescPopup), static () => new UIPolicyDescPopup().Build());
 
     private DocumentPage page = null!;
 
-    private static PopupGround Build()
-    {
-        var ui = new UIPolicyDescPopup();
-        return new(ui, ui.page = new DocumentPage(ui.OnClickOk));
-    }
+    private PopupGround Build() => new(this, page = new DocumentPage(OnClickOk));
 }

@@ -2,48 +2,44 @@ namespace Emberwild.Game;
 
 public sealed partial class ScreenFader
 {
-    public static readonly Template Template = new(nameof(ScreenFader), Build);
+    public static readonly Template Template = new(nameof(ScreenFader), static () => new ScreenFader().Build());
 
     private TitleView view = null!;
     private Widget title = null!, fader = null!, loading = null!;
     private LoadingPanel start = null!, progress = null!;
 
-    private static Node Build()
+    private Node Build() => new Node
     {
-        var ui = new ScreenFader();
-        return new Node
+        Components = { this },
+        Children =
         {
-            Components = { ui },
-            Children =
+            new Canvas("Title", DrawOrder.Title)
             {
-                new Canvas("Title", DrawOrder.Title)
+                Children =
                 {
-                    Children =
+                    (title = new Widget("TitleLayer")
                     {
-                        (ui.title = new Widget("TitleLayer")
+                        Active = false, Touchable = true, FadesAsOne = true,
+                        Children =
                         {
-                            Active = false, Touchable = true, FadesAsOne = true,
-                            Children =
-                            {
-                                (ui.view = new TitleView()),
-                                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 180, -30, -30) },
-                                (ui.start = new LoadingPanel { Active = false }),
-                                new Label("hudSmall", Words.From(static () => "v" + World.Current.Find<SystemInfo>()?.Version)) { Box = Box.Pinned(0, 1, 24, -12) },
-                            },
-                        }),
-                    },
-                },
-                new Canvas("Fade", DrawOrder.Fade)
-                {
-                    Children =
-                    {
-                        (ui.loading = Cover(ui.progress = new LoadingPanel())),
-                        (ui.fader = Cover(new FigureView("tori_01") { Animation = "fly", Zoom = 0.6f, Box = Box.Pinned(1, 1, -90, -40) })),
-                    },
+                            (view = new TitleView()),
+                            new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 180, -30, -30) },
+                            (start = new LoadingPanel { Active = false }),
+                            new Label("hudSmall", Words.From(static () => "v" + World.Current.Find<SystemInfo>()?.Version)) { Box = Box.Pinned(0, 1, 24, -12) },
+                        },
+                    }),
                 },
             },
-        };
-    }
+            new Canvas("Fade", DrawOrder.Fade)
+            {
+                Children =
+                {
+                    (loading = Cover(progress = new LoadingPanel())),
+                    (fader = Cover(new FigureView("tori_01") { Animation = "fly", Zoom = 0.6f, Box = Box.Pinned(1, 1, -90, -40) })),
+                },
+            },
+        },
+    };
 
     private static Widget Cover(Widget sign) => new() { Active = false, Opacity = 0, Children = { new Fill("night"), sign } };
 }

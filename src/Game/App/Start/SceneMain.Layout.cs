@@ -2,11 +2,11 @@ namespace Emberwild.Game;
 
 public sealed partial class SceneMain
 {
-    public static readonly Template Template = new(nameof(SceneMain), Build);
+    public static readonly Template Template = new(nameof(SceneMain), static () => new SceneMain().Build());
 
-    private static Node Build() => new()
+    private Node Build() => new()
     {
-        Components = { new SceneMain() },
-        Children = { UIManager.Template.Make(), UITopBar.Build(), UIMenu.Build() },
+        Components = { this },
+        Children = { UIManager.Template.Make(), UITopBar.Template.Make(), UIMenu.Template.Make() },
     };
 }

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UILogin
 {
-    public static readonly Template Template = new(nameof(UILogin), Build);
+    public static readonly Template Template = new(nameof(UILogin), static () => new UILogin().Build());
 
     private Widget SelectLoginGroup = null!;
     private Panel SelectGroup = null!;
@@ -10,41 +10,40 @@ public sealed partial class UILogin
     private Label ServerName = null!;
     private Dictionary<EServerRegion, ListRow> Servers = null!;
 
-    private static Widget Build()
+    private Widget Build()
     {
-        var ui = new UILogin();
-        ui.Servers = new[] { EServerRegion.GLOBAL, EServerRegion.KOR }.ToDictionary(static server => server, server =>
-            new ListRow("", T($"UI/Server_{server}"), name: $"{server}") { Do = () => ui.OnClickConfirmSelectServer(server), Box = Box.At(0, 0, 204, 42) });
+        Servers = new[] { EServerRegion.GLOBAL, EServerRegion.KOR }.ToDictionary(static server => server, server =>
+            new ListRow("", T($"UI/Server_{server}"), name: $"{server}") { Do = () => OnClickConfirmSelectServer(server), Box = Box.At(0, 0, 204, 42) });
         return new Widget
         {
-            Components = { ui },
+            Components = { this },
             Children =
             {
-                (ui.SelectLoginGroup = new Widget
+                (SelectLoginGroup = new Widget
                 {
                     Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 160),
                     Children =
                     {
-                        new ActionButton(Look.Gold, T("UI/Login_GameAccount"), "IconGamepad", "GameAccount") { Do = ui.OnClickLoginGooglePlay, Box = Box.At(300, 30, 372, 66) },
-                        new ActionButton(Look.Blue, T("UI/Login_Guest"), "IconEgg", "Guest") { Do = ui.OnClickLoginGuest, Box = Box.At(688, 30, 292, 66) },
+                        new ActionButton(Look.Gold, T("UI/Login_GameAccount"), "IconGamepad", "GameAccount") { Do = OnClickLoginGooglePlay, Box = Box.At(300, 30, 372, 66) },
+                        new ActionButton(Look.Blue, T("UI/Login_Guest"), "IconEgg", "Guest") { Do = OnClickLoginGuest, Box = Box.At(688, 30, 292, 66) },
                         new Label("hudSmall", T("UI/Login_GuestNote")) { Colour = "cream" }.At(640, 120, 0.5f, 620),
                     },
                 }),
                 new Button("ListRow", "Server")
                 {
-                    Do = ui.OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, 224, 52),
+                    Do = OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, 224, 52),
                     Children =
                     {
                         new Picture("IconGlobe").At(30, 26, 32),
-                        (ui.ServerName = new Label("label").At(54, 26, 0, 120)),
+                        (ServerName = new Label("label").At(54, 26, 0, 120)),
                         new Picture("IconArrowDown").At(200, 26, 20),
                     },
                 },
-                (ui.Elsewhere = new Button { Active = false, Do = ui.OnClickSelectServer, Sound = "", Box = Box.Fill() }),
-                (ui.SelectGroup = new Panel
+                (Elsewhere = new Button { Active = false, Do = OnClickSelectServer, Sound = "", Box = Box.Fill() }),
+                (SelectGroup = new Panel
                 {
                     Box = Box.Pinned(1, 1, -24, -138, 224, 106), Touchable = true,
-                    Children = { new Column { Padding = 10, Gap = 2, Children = { ui.Servers.Values } } },
+                    Children = { new Column { Padding = 10, Gap = 2, Children = { Servers.Values } } },
                 }),
             },
         };

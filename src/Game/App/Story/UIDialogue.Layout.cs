@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UIDialogue
 {
-    public static readonly Template Template = new(nameof(UIDialogue), Build);
+    public static readonly Template Template = new(nameof(UIDialogue), static () => new UIDialogue().Build());
 
     private Place place = null!;
     private Label TMPSpeaker = null!, TMPDialogue = null!;
@@ -10,39 +10,35 @@ public sealed partial class UIDialogue
     private SpineForUI SpineSpeaker = null!;
     private Button BtnSkip = null!;
 
-    private static Widget Build()
+    private Widget Build() => new Widget
     {
-        var ui = new UIDialogue();
-        return new Widget
+        Components = { this }, Touchable = true,
+        Children =
         {
-            Components = { ui }, Touchable = true,
-            Children =
+            (place = new Place($"AttrStage{StagesData.Instance.CurrStageAttr}")),
+            new Fill("#2A103033"),
+            new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 340, -30, -30) },
+            new Widget
             {
-                (ui.place = new Place($"AttrStage{StagesData.Instance.CurrStageAttr}")),
-                new Fill("#2A103033"),
-                new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 340, -30, -30) },
-                new Widget
+                Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 720),
+                Children =
                 {
-                    Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 720),
-                    Children =
+                    new Glow("#FFE3B0").Around(400, 330, 330, 330),
+                    (SpineSpeaker = new SpineForUI { High = 420, Box = Box.At(420, 640) }),
+                    new Button("Speech", "Next")
                     {
-                        new Glow("#FFE3B0").Around(400, 330, 330, 330),
-                        (ui.SpineSpeaker = new SpineForUI { High = 420, Box = Box.At(420, 640) }),
-                        new Button("Speech", "Next")
-                        {
-                            Do = ui.HandleBtnNext, Box = Box.At(90, 508, 1100, 168),
-                            Children = { (ui.TMPDialogue = new Label("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) }) },
-                        },
-                        (ui.ribbon = new Picture("TitleRibbon")
-                        {
-                            Box = Box.At(124, 478, 300, 60),
-                            Children = { (ui.TMPSpeaker = new Label("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) }) },
-                        }),
-                        new ActionButton(Look.Gold, T("UI/Dialogue_Next"), "IconArrowRight", "NextButton") { Do = ui.HandleBtnNext, Box = Box.At(1008, 606, 160, 56) },
+                        Do = HandleBtnNext, Box = Box.At(90, 508, 1100, 168),
+                        Children = { (TMPDialogue = new Label("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) }) },
                     },
+                    (ribbon = new Picture("TitleRibbon")
+                    {
+                        Box = Box.At(124, 478, 300, 60),
+                        Children = { (TMPSpeaker = new Label("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) }) },
+                    }),
+                    new ActionButton(Look.Gold, T("UI/Dialogue_Next"), "IconArrowRight", "NextButton") { Do = HandleBtnNext, Box = Box.At(1008, 606, 160, 56) },
                 },
-                (ui.BtnSkip = new ActionButton(Look.Blue, T("UI/Dialogue_Skip"), name: "Skip") { Do = ui.HandleBtnSkip, Box = Box.Pinned(1, 0, -28, 28, 146, 50) }),
             },
-        };
-    }
+            (BtnSkip = new ActionButton(Look.Blue, T("UI/Dialogue_Skip"), name: "Skip") { Do = HandleBtnSkip, Box = Box.Pinned(1, 0, -28, 28, 146, 50) }),
+        },
+    };
 }

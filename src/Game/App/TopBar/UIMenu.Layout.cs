@@ -2,6 +2,8 @@ namespace Emberwild.Game;
 
 public sealed partial class UIMenu
 {
+    public static readonly Template Template = new(nameof(UIMenu), static () => new UIMenu().Build());
+
     private static readonly (EContents Contents, string Icon, string Text)[] Doors =
     [
         (EContents.DragonManagement, "IconMenuDragon", "UI/Contents_DragonManagement"), (EContents.LordManagement, "IconMenuLord", "UI/Contents_LordManagement"),
@@ -25,44 +27,43 @@ public sealed partial class UIMenu
     private Locker fixedSummon = null!, fixedShop = null!, openMenu = null!;
     private ObjectSlider fixedDoors = null!;
 
-    public static Node Build()
+    private Node Build()
     {
-        var ui = new UIMenu();
-        ui.doors = [.. Doors.Select(door => new Locker(door.Contents, door.Icon, door.Text, ui.HandleLocker))];
-        ui.SliderArray = [new ObjectSlider { PositionOffset = new(420, 0), Speed = 15, EaseType = Ease.OutCubic }];
-        ui.fixedDoors = new ObjectSlider { PositionOffset = new(0, 120), Speed = 6, EaseType = Ease.OutCubic, AutoPlay = true };
-        return new Node(nameof(UIMenu))
+        doors = [.. Doors.Select(door => new Locker(door.Contents, door.Icon, door.Text, HandleLocker))];
+        SliderArray = [new ObjectSlider { PositionOffset = new(420, 0), Speed = 15, EaseType = Ease.OutCubic }];
+        fixedDoors = new ObjectSlider { PositionOffset = new(0, 120), Speed = 6, EaseType = Ease.OutCubic, AutoPlay = true };
+        return new Node
         {
-            Components = { ui },
+            Components = { this },
             Children =
             {
-                (ui.view = new Canvas(nameof(UIMenu), DrawOrder.Overlay)
+                (view = new Canvas(nameof(UIMenu), DrawOrder.Overlay)
                 {
                     Active = false,
                     Children =
                     {
-                        (ui.fixedRow = new Row
+                        (fixedRow = new Row
                         {
-                            Gap = Space.Small, Box = Box.Pinned(1, 1, -22, -18, 0, 82), Components = { ui.fixedDoors },
+                            Gap = Space.Small, Box = Box.Pinned(1, 1, -22, -18, 0, 82), Components = { fixedDoors },
                             Children =
                             {
-                                Fixed(EContents.DragonManagement, "IconMenuDragon", "UI/Game_Dragons", ui.HandleLocker),
-                                (ui.fixedSummon = Fixed(EContents.Summon, "IconMenuSummon", "UI/Game_Summon", ui.HandleLocker)),
-                                (ui.fixedShop = Fixed(EContents.Shop, "IconMenuShop", "UI/Game_Shop", ui.HandleLocker)),
-                                (ui.openMenu = Fixed(EContents.None, "IconMenu", "UI/Menu_Open", _ => ui.HandleBtnOpen())),
+                                Fixed(EContents.DragonManagement, "IconMenuDragon", "UI/Game_Dragons", HandleLocker),
+                                (fixedSummon = Fixed(EContents.Summon, "IconMenuSummon", "UI/Game_Summon", HandleLocker)),
+                                (fixedShop = Fixed(EContents.Shop, "IconMenuShop", "UI/Game_Shop", HandleLocker)),
+                                (openMenu = Fixed(EContents.None, "IconMenu", "UI/Menu_Open", _ => HandleBtnOpen())),
                             },
                         }),
-                        (ui.menu = new Panel(name: "Menu")
+                        (menu = new Panel(name: "Menu")
                         {
-                            Active = false, Touchable = true, Components = { ui.SliderArray[0] },
+                            Active = false, Touchable = true, Components = { SliderArray[0] },
                             Children =
                             {
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
-                                new Button("BtnClose", "CloseMenu") { Do = ui.HandleBtnClose, Box = Box.AroundPin(1, 0, -28, 30, 50, 50) },
-                                new Grid { Columns = Columns, Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.At(17, 62, 332, 430), Children = { ui.doors } },
-                                (ui.AdventEnter = new Button("FrameStageDark", nameof(AdventEnter))
+                                new Button("BtnClose", "CloseMenu") { Do = HandleBtnClose, Box = Box.AroundPin(1, 0, -28, 30, 50, 50) },
+                                new Grid { Columns = Columns, Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.At(17, 62, 332, 430), Children = { doors } },
+                                (AdventEnter = new Button("FrameStageDark", nameof(AdventEnter))
                                 {
-                                    Active = false, Do = () => ui.Enter(EContents.AdventDungeon), Box = Box.Pinned(0, 1, 17, -16, 328, 98),
+                                    Active = false, Do = () => Enter(EContents.AdventDungeon), Box = Box.Pinned(0, 1, 17, -16, 328, 98),
                                     Children =
                                     {
                                         new Label("labelSmall", T("UI/AdventDungeonMenu_Title")) { Colour = "goldLight" }.At(131, 20, 0, 180),

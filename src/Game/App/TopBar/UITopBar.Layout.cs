@@ -2,6 +2,8 @@ namespace Emberwild.Game;
 
 public sealed partial class UITopBar
 {
+    public static readonly Template Template = new("TopBar", static () => new UITopBar().Build());
+
     private const int Further = 4;
 
     private Canvas bar = null!;
@@ -12,32 +14,31 @@ public sealed partial class UITopBar
     private Purse gold = null!, diamond = null!;
     private Purse[] further = null!;
 
-    public static Node Build()
+    private Node Build()
     {
-        var ui = new UITopBar();
-        ui.further = [.. Enumerable.Range(0, Further).Select(static _ => new Purse { Active = false })];
-        return new Node("TopBar")
+        further = [.. Enumerable.Range(0, Further).Select(static _ => new Purse { Active = false })];
+        return new Node
         {
-            Components = { ui },
+            Components = { this },
             Children =
             {
-                (ui.bar = new Canvas("TopBar", DrawOrder.TopBar)
+                (bar = new Canvas("TopBar", DrawOrder.TopBar)
                 {
                     Active = false,
                     Children =
                     {
-                        (ui.userInfo = new Widget("UserInfo")
+                        (userInfo = new Widget("UserInfo")
                         {
                             Children =
                             {
-                                (ui.portrait = new RoundIcon("BasicPortrait", "SkillSlotGold", "Portrait") { Do = GotoSettings, Box = Box.Around(52, 50, 80, 80) }),
-                                new Picture("LevelTag") { Box = Box.At(28, 72, 48, 26), Children = { (ui.level = new Label("hudSmall") { Align = 0.5f }) } },
+                                (portrait = new RoundIcon("BasicPortrait", "SkillSlotGold", "Portrait") { Do = GotoSettings, Box = Box.Around(52, 50, 80, 80) }),
+                                new Picture("LevelTag") { Box = Box.At(28, 72, 48, 26), Children = { (level = new Label("hudSmall") { Align = 0.5f }) } },
                             },
                         }),
-                        (ui.purses = new Row
+                        (purses = new Row
                         {
                             Gap = Space.Small,
-                            Children = { (ui.gold = new Purse { Buy = ui.GotoGoldShop }), (ui.diamond = new Purse { Buy = ui.GotoDiaShop }), ui.further },
+                            Children = { (gold = new Purse { Buy = GotoGoldShop }), (diamond = new Purse { Buy = GotoDiaShop }), further },
                         }),
                     },
                 }),

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UIManager
 {
-    public static readonly Template Template = new(nameof(UIManager), Build);
+    public static readonly Template Template = new(nameof(UIManager), static () => new UIManager().Build());
 
     public Canvas CanvasForPopup { get; private set; } = null!;
 
@@ -10,18 +10,14 @@ public sealed partial class UIManager
     public Canvas CanvasForPopupUnderTopbar { get; private set; } = null!;
     public Canvas CanvasForToast { get; private set; } = null!;
 
-    private static Node Build()
+    private Node Build() => new Node
     {
-        var ui = new UIManager();
-        return new Node
+        Components = { this },
+        Children =
         {
-            Components = { ui },
-            Children =
-            {
-                (ui.CanvasForPopupUnderTopbar = new Canvas(nameof(CanvasForPopupUnderTopbar), DrawOrder.PopupsUnderTopBar)),
-                (ui.CanvasForPopup = new Canvas(nameof(CanvasForPopup), DrawOrder.Popups)),
-                (ui.CanvasForToast = new Canvas(nameof(CanvasForToast), DrawOrder.Toast)),
-            },
-        };
-    }
+            (CanvasForPopupUnderTopbar = new Canvas(nameof(CanvasForPopupUnderTopbar), DrawOrder.PopupsUnderTopBar)),
+            (CanvasForPopup = new Canvas(nameof(CanvasForPopup), DrawOrder.Popups)),
+            (CanvasForToast = new Canvas(nameof(CanvasForToast), DrawOrder.Toast)),
+        },
+    };
 }

@@ -5,28 +5,24 @@ public sealed partial class BattleView
     /// <summary>Lands reach so far beyond the sides of the window that a shaking camera never shows their end.</summary>
     private const float Beyond = 24;
 
-    private EffectLayer effects = null!;
-    private FieldOverlay bars = null!, numbers = null!;
-    private CameraShaker shake = null!;
-
     /// <summary>To be made when the tables are there and before the battle begins.</summary>
-    public static readonly Template Template = new(nameof(BattleView), static () =>
+    public static readonly Template Template = new(nameof(BattleView), static () => new BattleView().Build());
+
+    private readonly Field camera = new() { Components = { new CameraController() } };
+    private readonly Widget land = new("Land") { Box = Box.Fill(-Beyond, 0, -Beyond) };
+    private readonly EffectView air = new("") { Active = false };
+    private readonly Canvas sky = new(nameof(EPoolParent.CurrencyPool), DrawOrder.TopBar);
+    private readonly EffectLayer effects = new();
+    private readonly FieldOverlay bars = new("Bars"), numbers = new("Numbers");
+    private readonly CameraShaker shake = new();
+
+    private Node Build()
     {
-        var view = new BattleView();
-        Field camera = new() { Components = { new CameraController() } };
-        Widget land = new("Land") { Box = Box.Fill(-Beyond, 0, -Beyond), Components = { new LandCamera(camera) } };
-        EffectView air = new("") { Active = false };
-        Canvas sky = new(nameof(EPoolParent.CurrencyPool), DrawOrder.TopBar);
-        camera.Children.Add([view.effects = new EffectLayer(), view.bars = new FieldOverlay("Bars"), view.numbers = new FieldOverlay("Numbers")]);
-        view.setUp = () =>
-        {
-            MainCameraHolder.CacheMainCamera(camera);
-            BackgroundProducer.Instance.ShowIn(land, air, sky);
-            RollingCurrencyController.Instance.ShowIn(sky);
-        };
+        camera.Children.Add([effects, bars, numbers]);
+        land.Add(new LandCamera(camera));
         return new Node
         {
-            Components = { view },
+            Components = { this },
             Children =
             {
                 new Canvas("Battle", DrawOrder.World)
@@ -36,7 +32,7 @@ public sealed partial class BattleView
                         new Widget("Camera")
                         {
                             Touchable = true,
-                            Components = { (view.shake = new CameraShaker()), new FieldTouch(camera) },
+                            Components = { shake, new FieldTouch(camera) },
                             Children =
                             {
                                 land,
@@ -50,5 +46,5 @@ public sealed partial class BattleView
                 new Canvas("Touches", DrawOrder.Busy) { Components = { new TouchVFXController() } },
             },
         };
-    });
+    }
 }

@@ -31,10 +31,7 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     private const float LongestDrift = 9;
 
     private readonly List<CharacterBehaviour> asleep = [];
-
     private readonly Action<Damageable> showFall;
-
-    private Action setUp = null!;
 
     private static GameManager Game => GameManager.Instance;
 
@@ -44,7 +41,9 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     {
         World.Provide<IBattleView>(this);
         World.Provide(this);
-        setUp();
+        MainCameraHolder.CacheMainCamera(camera);
+        BackgroundProducer.Instance.ShowIn(land, air, sky);
+        RollingCurrencyController.Instance.ShowIn(sky);
         VFXController.Instance.Layer = effects;
         effects.Shaken += shake.Shake;
         CharacterStatusUIController.Instance.ShowIn(bars);

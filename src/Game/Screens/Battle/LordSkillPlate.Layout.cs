@@ -17,27 +17,26 @@ public sealed partial class LordSkillPlate
     private readonly Label autoText = new Label("hudSmall", T("UI/Game_Auto")).At(448, 84, 0.5f, 76);
     private readonly ToastDragonicInfo toastInfo = new() { Box = Box.At(0, -90, 496, 78) };
 
-    public static Widget Build()
+    public Panel Build()
     {
-        var ui = new LordSkillPlate();
         for (int i = 0; i < Slots; i++)
         {
             int slot = i;
-            ui.skills[slot].Pressed += () => ui.CastLordSkill(slot);
-            ui.skills[slot].Refused += () => ui.TellWhatOpens(slot);
+            skills[slot].Do = () => CastLordSkill(slot);
+            skills[slot].Refuse = () => TellWhatOpens(slot);
         }
-        ui.btnAutoCast.Pressed += ui.SwitchAutoAttack;
-        ui.btnAutoCast.Children.Add(ui.lockerAuto);
+        btnAutoCast.Do = SwitchAutoAttack;
+        btnAutoCast.Children.Add(lockerAuto);
         return new Panel("PanelGlass")
         {
-            Touchable = true, Components = { ui },
+            Touchable = true, Components = { this }, Box = Box.Pinned(0.5f, 1, 0, -12, Wide, 102),
             Children =
             {
-                new Picture("SkillSlot").At(46, 40, 70), ui.attackRing, ui.sword, ui.reload, ui.attacks,
-                ui.skills,
-                new Panel("BarTrack") { Box = Box.At(96, 76, 304, 17), Children = { ui.manaFill } },
-                new Picture("IconMana").At(99, 83, 30), ui.mana,
-                ui.btnAutoCast, ui.autoText, ui.toastInfo,
+                new Picture("SkillSlot").At(46, 40, 70), attackRing, sword, reload, attacks,
+                skills,
+                new Panel("BarTrack") { Box = Box.At(96, 76, 304, 17), Children = { manaFill } },
+                new Picture("IconMana").At(99, 83, 30), mana,
+                btnAutoCast, autoText, toastInfo,
             },
         };
     }

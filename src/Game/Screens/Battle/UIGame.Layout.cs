@@ -5,7 +5,7 @@ public sealed partial class UIGame
     /// <summary>Stretched this far, the shades grow faint at their ends, so these lie outside.</summary>
     private const float ShadeEnds = 80;
 
-    public static readonly Template Template = new(nameof(UIGame), Build);
+    public static readonly Template Template = new(nameof(UIGame), static () => new UIGame().Build());
 
     private Canvas view = null!;
     private readonly Label tmpStage = new Label("hudTitle").At(210, 24, 0.5f, 380), tmpBestStage = new Label("hudSmall") { Colour = "goldLight" }.At(210, 48, 0.5f);
@@ -31,30 +31,29 @@ public sealed partial class UIGame
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack"), stageJumpBuffUI = new("IconWarp", "StageJump");
 
     public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
-    public LordSkillPlate RefLordSkillPlate { get; private set; } = null!;
+    public LordSkillPlate RefLordSkillPlate { get; } = new();
 
-    private static Node Build()
+    private Node Build()
     {
-        var ui = new UIGame();
-        ui.BindButtons();
-        ui.dropEvent.Children.Add([ui.dropEventIcon, ui.tmpDropEventName]);
-        ui.chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), ui.chatSender.At(46, 21), ui.tmpChat]);
-        ui.refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), ui.tmpJumpStage]);
+        BindButtons();
+        dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
+        chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), chatSender.At(46, 21), tmpChat]);
+        refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), tmpJumpStage]);
         ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
-        ui.SliderArray = [top, bottom];
+        SliderArray = [top, bottom];
         return new Node
         {
-            Components = { ui },
+            Components = { this },
             Children =
             {
-                (ui.view = new Canvas(nameof(UIGame), DrawOrder.Overlay)
+                (view = new Canvas(nameof(UIGame), DrawOrder.Overlay)
                 {
                     Active = false,
                     Children =
                     {
                         new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -ShadeEnds, -ShadeEnds) },
                         new Panel("ShadeBottom") { Opacity = 0.85f, Box = Box.AcrossFoot(0, 130, -ShadeEnds, -ShadeEnds) },
-                        ui.BuildTop(top), ui.BuildBottom(bottom), ui.refRegressionInfo,
+                        BuildTop(top), BuildBottom(bottom), refRegressionInfo,
                     },
                 }),
             },
@@ -63,9 +62,9 @@ public sealed partial class UIGame
 
     private void BindButtons()
     {
-        gameSpeedBuffUI.Pressed += HandleBtnGameSpeed;
-        autoAttackBuffUI.Pressed += HandleAutoAttack;
-        stageJumpBuffUI.Pressed += OnCllickWarpInfo;
+        gameSpeedBuffUI.Do = HandleBtnGameSpeed;
+        autoAttackBuffUI.Do = HandleAutoAttack;
+        stageJumpBuffUI.Do = OnCllickWarpInfo;
         refPostBtn.Do = OnClickPost;
         refLoginRewardBtn.Do = OnClickLoginReward;
         passRewardBtn.Do = OnClickPassReward;
@@ -91,19 +90,13 @@ public sealed partial class UIGame
         },
     };
 
-    private Widget BuildBottom(ObjectSlider slider)
+    private Widget BuildBottom(ObjectSlider slider) => new("Bottom")
     {
-        Widget plate = LordSkillPlate.Build();
-        plate.Box = Box.Pinned(0.5f, 1, 0, -12, 496, 102);
-        RefLordSkillPlate = plate.Get<LordSkillPlate>()!;
-        return new("Bottom")
+        Components = { slider },
+        Children =
         {
-            Components = { slider },
-            Children =
-            {
-                new Column { Gap = Space.Small, Across = 0, Box = Box.Pinned(0, 1, 20, -18, 352), Children = { RefSelectDragonInfo, dropEvent, chatLine } },
-                plate, dragonSkillInfo,
-            },
-        };
-    }
+            new Column { Gap = Space.Small, Across = 0, Box = Box.Pinned(0, 1, 20, -18, 352), Children = { RefSelectDragonInfo, dropEvent, chatLine } },
+            RefLordSkillPlate.Build(), dragonSkillInfo,
+        },
+    };
 }

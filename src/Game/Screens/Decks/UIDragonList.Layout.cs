@@ -2,24 +2,20 @@ namespace Emberwild.Game;
 
 public sealed partial class UIDragonList
 {
-    public static readonly Template Template = new(nameof(UIDragonList), Build);
+    public static readonly Template Template = new(nameof(UIDragonList), static () => new UIDragonList().Build());
 
     private readonly DragonDeck deck = new() { Box = Box.At(24, 118, 1232, 190) };
     private readonly DragonList list = new() { Box = Box.At(24, 312, 1232, 392) };
     private readonly TabBtnText[] tabs = [.. Enumerable.Range(1, (int)EDeckType.KindCount)
         .Select(static kind => new TabBtnText(T("UI/DragonList_Deck", kind), $"Deck{kind}") { Box = Box.At(kind * 112 - 62, 76, 104, 46) })];
 
-    private static Node Build()
+    private Node Build() => new Widget
     {
-        var ui = new UIDragonList();
-        return new Widget
+        Components = { this }, Touchable = true,
+        Children =
         {
-            Components = { ui }, Touchable = true,
-            Children =
-            {
-                new Place("Calm"), new Header(T("UI/DragonList_Title"), ui.Back),
-                new Page { Children = { ui.tabs, ui.deck, ui.list } },
-            },
-        };
-    }
+            new Place("Calm"), new Header(T("UI/DragonList_Title"), Back),
+            new Page { Children = { tabs, deck, list } },
+        },
+    };
 }

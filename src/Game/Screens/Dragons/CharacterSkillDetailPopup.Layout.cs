@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class CharacterSkillDetailPopup
 {
-    private static readonly Template Template = new(nameof(CharacterSkillDetailPopup), Build);
+    private static readonly Template Template = new(nameof(CharacterSkillDetailPopup), static () => new CharacterSkillDetailPopup().Build());
 
     private const float Wide = 640, Inner = 584, Left = 28, HeadHigh = 164, MostRows = 262, Foot = 92;
 
@@ -13,32 +13,28 @@ public sealed partial class CharacterSkillDetailPopup
     private ScrollArea list = null!;
     private Column rows = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, frame = new PopupFrame(T("UI/SkillDetail_Title"), Wide, 572, Close)
     {
-        var ui = new CharacterSkillDetailPopup();
-        return new(ui, ui.frame = new PopupFrame(T("UI/SkillDetail_Title"), Wide, 572, ui.Close)
+        Children =
         {
-            Children =
+            (icon = new RoundIcon("", "SkillSlotGold") { Touchable = false, Box = Box.At(Left, 48, 96, 96) }),
+            (level = new Label("labelSmall") { Colour = "goldLight" }.At(144, 62)),
+            (title = new Label("screenTitle") { Zoom = 0.88f }.At(144, 90, 0, 440)),
+            (desc = new Label("body") { AlignDown = 0, Box = Box.At(144, 108, 468) }),
+            (next = new Panel("PanelDeep")
             {
-                (ui.icon = new RoundIcon("", "SkillSlotGold") { Touchable = false, Box = Box.At(Left, 48, 96, 96) }),
-                (ui.level = new Label("labelSmall") { Colour = "goldLight" }.At(144, 62)),
-                (ui.title = new Label("screenTitle") { Zoom = 0.88f }.At(144, 90, 0, 440)),
-                (ui.desc = new Label("body") { AlignDown = 0, Box = Box.At(144, 108, 468) }),
-                (ui.next = new Panel("PanelDeep")
+                Children =
                 {
-                    Children =
-                    {
-                        new Picture("IconArrowUp") { Box = Box.AroundPin(0, 0.5f, 28, 0, 0, 24) },
-                        (ui.nextLevel = new Label("labelSmall") { Colour = "goldLight" }.At(56, 19, 0, 500)),
-                        (ui.nextDesc = new Label("caption") { Colour = "creamSoft", AlignDown = 0, Box = Box.At(56, 30, 514) }),
-                    },
-                }),
-                (ui.effects = new Label("label", T("UI/SkillDetail_Effects"))),
-                (ui.list = new ScrollArea { HasThumb = true, Content = ui.rows = new Column { Gap = 7, Box = Box.Across(0, 0) } }),
-                new ActionButton(Look.Blue, T("UI/Common_Close"), name: "Ok") { Do = ui.Close, Box = Box.Pinned(0.5f, 1, 0, -20, 200, 54) },
-            },
-        });
-    }
+                    new Picture("IconArrowUp") { Box = Box.AroundPin(0, 0.5f, 28, 0, 0, 24) },
+                    (nextLevel = new Label("labelSmall") { Colour = "goldLight" }.At(56, 19, 0, 500)),
+                    (nextDesc = new Label("caption") { Colour = "creamSoft", AlignDown = 0, Box = Box.At(56, 30, 514) }),
+                },
+            }),
+            (effects = new Label("label", T("UI/SkillDetail_Effects"))),
+            (list = new ScrollArea { HasThumb = true, Content = rows = new Column { Gap = 7, Box = Box.Across(0, 0) } }),
+            new ActionButton(Look.Blue, T("UI/Common_Close"), name: "Ok") { Do = Close, Box = Box.Pinned(0.5f, 1, 0, -20, 200, 54) },
+        },
+    });
 
     /// <summary>Everything below the description moves down as far as the texts need. A long list scrolls.</summary>
     private void Arrange()

@@ -5,21 +5,21 @@ public sealed class LevelUpLight : Widget
 {
     private const float Stays = 1;
 
-    private readonly Fill dim;
     private readonly EffectView effect = new("LevelUp") { Waits = true, Silent = true };
     private readonly Widget gains = new() { Active = false };
     private readonly Label[] lines;
     private Tween? fading;
 
-    /// <param name="dim">What darkens behind the character.</param>
-    public LevelUpLight(Fill dim)
+    public LevelUpLight()
     {
-        (this.dim, dim.Opacity) = (dim, 0);
         string[] tones = ["statAtk", "statDef", "statHp"];
         lines = [.. tones.Select(static (tone, i) => new Label("hudTitle") { Colour = tone, Zoom = 0.8f }.At(168, 42 + i * 34, 0.5f))];
         gains.Children.Add(lines);
         Children.Add([effect, gains]);
     }
+
+    /// <summary>What darkens: to be put behind the character.</summary>
+    public Fill Dim { get; } = new("#00000080") { Opacity = 0 };
 
     public void Show(StatBlock gain, bool isGreat)
     {
@@ -31,9 +31,9 @@ public sealed class LevelUpLight : Widget
             effect.Effect = isGreat ? "LevelUpBig" : "LevelUp";
             effect.Play();
         }
-        if (fading is null) dim.FadeTo(1, 0.2f);
+        if (fading is null) Dim.FadeTo(1, 0.2f);
         fading?.Stop();
-        fading = this.Animate(Stays, static _ => { }).Then(Hide);
+        fading = this.Delayed(Stays, Hide);
     }
 
     private void Hide()
@@ -41,6 +41,6 @@ public sealed class LevelUpLight : Widget
         fading = null;
         gains.Active = false;
         effect.Stop();
-        dim.FadeTo(0, 0.1f);
+        Dim.FadeTo(0, 0.1f);
     }
 }

@@ -3,22 +3,27 @@ namespace Emberwild.Game;
 /// <summary>Lets the player choose one of her dragons.</summary>
 public sealed class UISelectDragon : ZelmarUI
 {
-    private static readonly Template Template = new(nameof(UISelectDragon), Build);
+    private static readonly Template Template = new(nameof(UISelectDragon), static () => new UISelectDragon().Build());
 
     private readonly InfinityScrollView<Character> scrollView = new(static () => new UIDragonManagementItem(), name: "Cards")
     {
         CellSize = new(139, 150), Spacing = new(Space.Small), Margin = new(8, 10), LineCount = 4, Box = Box.At(26, 42, 620, 424),
     };
-    private readonly ActionButton choose = new(Look.Gold, T("UI/SelectDragonList_Button"), "IconCheck", "Choose") { Disabled = true, Box = Box.Pinned(0.5f, 1, 0, -20, 220, 56) };
+    private ActionButton choose = null!;
     private Action<Dragon>? selectDragonCb;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new PopupFrame(T("UI/SelectDragonList_Title"), 672, 560, Close)
     {
-        var ui = new UISelectDragon();
-        ui.choose.Do = ui.Choose;
-        ui.choose.Refuse = static () => GameUtils.Refuse("UI/SelectDragonList_Title");
-        return new(ui, new PopupFrame(T("UI/SelectDragonList_Title"), 672, 560, ui.Close) { Box = Box.Centre(672, 560, 0, 26), Children = { ui.scrollView, ui.choose } });
-    }
+        Box = Box.Centre(672, 560, 0, 26),
+        Children =
+        {
+            scrollView,
+            (choose = new ActionButton(Look.Gold, T("UI/SelectDragonList_Button"), "IconCheck", "Choose")
+            {
+                Disabled = true, Do = Choose, Refuse = static () => GameUtils.Refuse("UI/SelectDragonList_Title"), Box = Box.Pinned(0.5f, 1, 0, -20, 220, 56),
+            }),
+        },
+    });
 
     /// <param name="chosen">Hears of the dragon once the player has settled on it.</param>
     public static void Open(Action<Dragon> chosen)

@@ -4,19 +4,15 @@ namespace Emberwild.Game;
 
 public sealed partial class UIGameInfoPopup
 {
-    public static readonly Template Template = new(nameof(UIGameInfoPopup), Build);
+    public static readonly Template Template = new(nameof(UIGameInfoPopup), static () => new UIGameInfoPopup().Build());
 
     private readonly InfinityScrollView<BuffInfo> list = new(static () => new StatusRow(), name: "Statuses") { CellSize = new(480, 86), Spacing = new(6), Margin = new(6, 4), Box = Box.At(428, 88, 508, 480) };
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new PopupFrame(T("UI/GameInfo_Title"), 960, 590, Close)
     {
-        var ui = new UIGameInfoPopup();
-        return new(ui, new PopupFrame(T("UI/GameInfo_Title"), 960, 590, ui.Close)
-        {
-            Box = Box.Centre(960, 590, 0, 26),
-            Children = { new Panel("PanelDeep") { Box = Box.At(26, 44, 388, 520), Children = { Affinity() } }, new Label("heading", T("UI/GameInfo_Statuses")).At(438, 66, 0, 300), ui.list },
-        });
-    }
+        Box = Box.Centre(960, 590, 0, 26),
+        Children = { new Panel("PanelDeep") { Box = Box.At(26, 44, 388, 520), Children = { Affinity() } }, new Label("heading", T("UI/GameInfo_Statuses")).At(438, 66, 0, 300), list },
+    });
 
     /// <summary>Who beats whom: a ring of four, and light and dark beside it.</summary>
     private static Node[] Affinity()

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UIOfflineReward
 {
-    public static readonly Template Template = new(nameof(UIOfflineReward), Build);
+    public static readonly Template Template = new(nameof(UIOfflineReward), static () => new UIOfflineReward().Build());
 
     private Label time = null!, before = null!, after = null!, repeated = null!, efficiency = null!, eggs = null!;
     private Picture egg = null!, further = null!;
@@ -10,51 +10,47 @@ public sealed partial class UIOfflineReward
     private ActionButton again = null!;
     private Row answers = null!;
 
-    private static PopupGround Build()
+    private PopupGround Build() => new(this, new PopupFrame(T("UI/OfflineReward_Title"), 660, 470, Close)
     {
-        var ui = new UIOfflineReward();
-        return new(ui, new PopupFrame(T("UI/OfflineReward_Title"), 660, 470, ui.Close)
+        Box = Box.Centre(660, 470, 0, 40),
+        Children =
         {
-            Box = Box.Centre(660, 470, 0, 40),
-            Children =
+            // two who waited
+            new FigureView("clover") { Animation = "pose", Zoom = 0.36f, Box = Box.At(92, 12) }, new FigureView("tori_01") { Zoom = 0.62f, Flipped = true, Box = Box.At(556, 8) },
+            new Panel("PanelDeep")
             {
-                // two who waited
-                new FigureView("clover") { Animation = "pose", Zoom = 0.36f, Box = Box.At(92, 12) }, new FigureView("tori_01") { Zoom = 0.62f, Flipped = true, Box = Box.At(556, 8) },
-                new Panel("PanelDeep")
+                Box = Box.At(28, 50, 604, 62),
+                Children =
                 {
-                    Box = Box.At(28, 50, 604, 62),
-                    Children =
-                    {
-                        new Picture("IconMoonSleep").At(34, 31, 40), new Label("label", T("UI/OfflineReward_Away")).At(64, 31, 0, 220),
-                        (ui.time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300)),
-                    },
+                    new Picture("IconMoonSleep").At(34, 31, 40), new Label("label", T("UI/OfflineReward_Away")).At(64, 31, 0, 220),
+                    (time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300)),
                 },
-                new Panel("PanelDeep")
-                {
-                    Box = Box.At(28, 122, 310, 232),
-                    Children =
-                    {
-                        new Picture("IconMenuStory").At(34, 43, 38), (ui.before = Way(26)), (ui.further = new Picture("IconArrowDown").At(84, 45, 14)), (ui.after = Way(64)),
-                        new Picture("IconRefresh").At(34, 112, 34), (ui.repeated = Way(111)), new Picture("IconSmallGold01").At(34, 156, 34), (ui.efficiency = Way(155)),
-                        (ui.egg = new Picture("EggWater").At(34, 200, 34)), (ui.eggs = Way(199)),
-                    },
-                },
-                new Glow("#FFC63C").Around(482, 190, 130, 110),
-                new Label("label", T("UI/OfflineReward_Gold")) { Colour = "goldLight" }.At(482, 142, 0.5f, 260),
-                (ui.reward = new UICommonItem { Box = Box.At(426, 164, 112, 112) }),
-                new Label("caption", T("UI/OfflineReward_Cap")) { Align = 0.5f, AlignDown = 0, Box = Box.At(346, 290, 280, 60) },
-                (ui.answers = new Row
-                {
-                    Gap = 18, Along = 0.5f, Box = Box.At(28, 372, 604, 64),
-                    Children =
-                    {
-                        new ActionButton(Look.Gold, T("UI/OfflineReward_Ok"), name: "Ok") { Do = ui.Close, Box = Box.At(0, 0, 240, 64) },
-                        (ui.again = new ActionButton(Look.Green, T("UI/OfflineReward_Again"), "IconMenuAd", "Again") { Do = ui.HandleBtnAD, Box = Box.At(0, 0, 258, 64) }),
-                    },
-                }),
             },
-        });
-    }
+            new Panel("PanelDeep")
+            {
+                Box = Box.At(28, 122, 310, 232),
+                Children =
+                {
+                    new Picture("IconMenuStory").At(34, 43, 38), (before = Way(26)), (further = new Picture("IconArrowDown").At(84, 45, 14)), (after = Way(64)),
+                    new Picture("IconRefresh").At(34, 112, 34), (repeated = Way(111)), new Picture("IconSmallGold01").At(34, 156, 34), (efficiency = Way(155)),
+                    (egg = new Picture("EggWater").At(34, 200, 34)), (eggs = Way(199)),
+                },
+            },
+            new Glow("#FFC63C").Around(482, 190, 130, 110),
+            new Label("label", T("UI/OfflineReward_Gold")) { Colour = "goldLight" }.At(482, 142, 0.5f, 260),
+            (reward = new UICommonItem { Box = Box.At(426, 164, 112, 112) }),
+            new Label("caption", T("UI/OfflineReward_Cap")) { Align = 0.5f, AlignDown = 0, Box = Box.At(346, 290, 280, 60) },
+            (answers = new Row
+            {
+                Gap = 18, Along = 0.5f, Box = Box.At(28, 372, 604, 64),
+                Children =
+                {
+                    new ActionButton(Look.Gold, T("UI/OfflineReward_Ok"), name: "Ok") { Do = Close, Box = Box.At(0, 0, 240, 64) },
+                    (again = new ActionButton(Look.Green, T("UI/OfflineReward_Again"), "IconMenuAd", "Again") { Do = HandleBtnAD, Box = Box.At(0, 0, 258, 64) }),
+                },
+            }),
+        },
+    });
 
     private static Label Way(float y) => new Label("body") { Wraps = false }.At(64, y, 0, 236);
 }

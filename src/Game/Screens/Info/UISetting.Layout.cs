@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public sealed partial class UISetting
 {
-    public static readonly Template Template = new(nameof(UISetting), Build);
+    public static readonly Template Template = new(nameof(UISetting), static () => new UISetting().Build());
 
     private const float Left = 20, Right = 428, Wide = 384;
     private static readonly int[] FrameRates = [30, 60];
@@ -15,19 +15,15 @@ public sealed partial class UISetting
     private readonly SubTabs frameRate = new("30", "60") { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
     private readonly SubTabs language = new(T("UI/Setting_Korean"), T("UI/Setting_English")) { Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44) };
 
-    private static Node Build()
+    private Node Build() => new Widget
     {
-        var ui = new UISetting();
-        return new Widget
+        Components = { this }, Touchable = true,
+        Children =
         {
-            Components = { ui }, Touchable = true,
-            Children =
-            {
-                new Place("Calm"), new Fill("#00000050"), new Header(T("UI/Setting_Title"), ui.Back),
-                new Page { Children = { ui.Keeper(), ui.Choices(), Doors() } },
-            },
-        };
-    }
+            new Place("Calm"), new Fill("#00000050"), new Header(T("UI/Setting_Title"), Back),
+            new Page { Children = { Keeper(), Choices(), Doors() } },
+        },
+    };
 
     private Panel Keeper() => new()
     {

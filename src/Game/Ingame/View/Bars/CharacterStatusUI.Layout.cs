@@ -10,15 +10,13 @@ public sealed partial class CharacterStatusUI
     private readonly BuffArea buffArea = new() { Box = Box.Pinned(0.5f, 0, 0, -24, 220, 21) };
     private readonly Speech dialogue = new("") { Active = false };
 
-    public static readonly Template Template = new(nameof(CharacterStatusUI), static () =>
+    private Widget Build() => new()
     {
-        var ui = new CharacterStatusUI();
-        return new Widget
-        {
-            Components = { ui },
-            Children = { ui.track, ui.subSlider, ui.mainSlider, ui.iconAttr, ui.iconRole, ui.buffArea, ui.tmpName, ui.dialogue },
-        };
-    });
+        Components = { this },
+        Children = { track, subSlider, mainSlider, iconAttr, iconRole, buffArea, tmpName, dialogue },
+    };
+
+    public static readonly Template Template = new(nameof(CharacterStatusUI), static () => new CharacterStatusUI().Build());
 
     /// <summary>Lies with the middle of its lower edge on the anchor.</summary>
     private void Lay(bool enemy)
