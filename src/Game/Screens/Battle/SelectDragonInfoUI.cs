@@ -9,6 +9,7 @@ namespace Emberwild.Game;
 public sealed class SelectDragonInfoUI : Panel
 {
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
+    private const int StagesOfHint = 5;
     private const float Wide = 280, High = 118, WithLevel = 170, Narrow = 96;
 
     private readonly Button dragonInfo = new(name: "Statuses") { Active = false, Do = static () => UIManager.Open(UIGameInfoPopup.Template) };
@@ -52,19 +53,23 @@ public sealed class SelectDragonInfoUI : Panel
             SetClear();
             return;
         }
-        (shown, dragonIcon.Figure, dragonName.Text) = (dragon, character.IconCharacter, character.Name);
+        (shown, dragonIcon.Figure, dragonName.Words) = (dragon, character.IconCharacter, Words.From(() => character.Name));
         (dragonInfo.Active, clearState.Active) = (true, false);
+        page.Active = character is Dragon || ShortcutManager.Instance.Leads(EContents.LordManagement);
         Fit();
         levelUp.SetInfo((PlayableCharacter)character);
         WriteLevel((PlayableCharacter)character);
         WriteBuffs();
     }
 
+    /// <summary>Has had time to read what one does here.</summary>
+    private static bool KnowsField => ToastTipLevelUp.Known && UserData.Instance.BestHighestStage >= StagesOfHint;
+
     /// <summary>Nobody is chosen. Whoever knows what to do here sees more of the land.</summary>
     public void SetClear()
     {
         shown = null;
-        (dragonInfo.Active, clearState.Active) = (false, !ToastTipLevelUp.Known);
+        (dragonInfo.Active, clearState.Active) = (false, !KnowsField);
         Fit();
     }
 
@@ -87,6 +92,7 @@ public sealed class SelectDragonInfoUI : Panel
     {
         if (currency == ECurrency.YellowStone) RefreshYellowStoneCount();
         else if (currency == ECurrency.Gold && shown is not null) levelUp.RefreshGold();
+        else if (clearState.Active && KnowsField) SetClear();
     }
 
     private void ShowLevelUp(StatBlock gain, bool isGreat)
@@ -115,7 +121,7 @@ public sealed class SelectDragonInfoUI : Panel
     {
         if (!shown.Exists()) return;
         string buffs = shown.RefBuffController.GetBuffInfoString().TrimEnd();
-        buffInfo.Text = buffs.Length > 0 ? buffs : LocalizeText.Translate("UI/SelectDragon_NoStatus");
+        buffInfo.Words = buffs.Length > 0 ? buffs : T("UI/SelectDragon_NoStatus");
     }
 
     /// <param name="on">everybody gives everything</param>
