@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Ten small steps of limit break; from the eleventh on they fill again in gold.</summary>
 public sealed class StepsBar : Widget
 {
-    private const int Count = 10;
+    public const int Count = 10;
     private const float Gap = 1.5f;
 
     public StepsBar(int step = 0)

@@ -31,11 +31,8 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     private const float LongestDrift = 9;
 
     private readonly List<CharacterBehaviour> asleep = [];
-    private readonly Action<Damageable> showFall;
 
     private static GameManager Game => GameManager.Instance;
-
-    public BattleView() => showFall = ShowFall;
 
     protected override void Wake()
     {
@@ -74,8 +71,8 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
 
     public ICharacterStatusUI Assign(CharacterBehaviour actor)
     {
-        actor.RefDamageable.OnDie -= showFall;
-        actor.RefDamageable.OnDie += showFall;
+        actor.RefDamageable.OnDie -= ShowFall;
+        actor.RefDamageable.OnDie += ShowFall;
         bool boss = actor is MonsterBehaviour { Boss: true };
         actor.RefSpine.Recoil = boss ? HeavyRecoil : actor.IsMonster ? Recoil : -HeavyRecoil;
         if (actor.IsMonster) actor.RefSpine.Enter(FromOutside(actor));

@@ -20,9 +20,15 @@ public sealed class ToastDragonicInfo : Panel
 
     public void Print(LordDragonic skill)
     {
-        (icon.Icon, title.Text, desc.Text, manaCost.Text) = (skill.IconDragonic, skill.CharSkill.Title, skill.SkillDesc, skill.ManaCost.ToString(Numbers.Culture));
+        icon.Icon = skill.IconDragonic;
+        title.Text = skill.CharSkill.Title;
+        desc.Text = skill.SkillDesc;
+        manaCost.Text = skill.ManaCost.ToString(Numbers.Culture);
+
         this.StopMotions();
-        (Scale, Position, Active) = (Vector2.One, default, true);
+        Scale = Vector2.One;
+        Position = default;
+        Active = true;
         this.Shake(new(4, 3), ToastTime, turns: 30);
         this.ScaleTo(new Vector2(1, 0), FoldSeconds).Delay(ToastTime * 1.5f).Then(() => Active = false);
     }

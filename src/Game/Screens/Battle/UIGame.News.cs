@@ -95,7 +95,9 @@ public sealed partial class UIGame
     /// <summary>What players write is shown as it is written, tags and all.</summary>
     private void RefreshLastChatMessage(ChatMessageData message)
     {
-        (chatSender.Text, tmpChat.Text, chatLine.Active) = ($"[{message.Sender}]", message.Message, true);
+        chatLine.Active = true;
+        chatSender.Text = $"[{message.Sender}]";
+        tmpChat.Text = message.Message;
         tmpChat.Box = Box.Fill(54 + chatSender.Measure(0).X, 0, 14);
     }
 
@@ -116,6 +118,7 @@ public sealed partial class UIGame
     public override void OnDestroy()
     {
         if (ChatMessageManager.InstanceOrNone is { } chat) chat.ACTION_ADD -= RefreshLastChatMessage;
+        if (UserData.InstanceOrNone is { } player) player.WalletChanged -= RefreshWallet;
         base.OnDestroy();
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     {
         view.Active = true;
         ChatMessageManager.Instance.ACTION_ADD += RefreshLastChatMessage;
-        UserData.Instance.WalletChanged += (currency, _) => RefSelectDragonInfo.RefreshWallet(currency);
+        UserData.Instance.WalletChanged += RefreshWallet;
         RefreshChatMessage();
         CheckGameSpeed();
         CheckAutoAttack();
@@ -40,6 +40,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         RefreshStagewarpBuff();
         Run(HudRefreshRoutine());
     }
+
+    private void RefreshWallet(ECurrency currency, double amount) => RefSelectDragonInfo.RefreshWallet(currency);
 
     /// <summary>Behind a full screen nobody sees it.</summary>
     public void LateUpdate() => view.Opacity = MainCameraHolder.MainCamera?.Opacity ?? 1;
@@ -88,7 +90,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     {
         if (Stages.CurrStageInfo is not { } row) return;
         stageLimitTime = row.LimitTime;
-        (tmpStage.Words, tmpBestStage.Words) = (Words.From(() => StageTitle(row)), Words.From(() => row.Kind == EStageKind.Main ? BestStageText : ""));
+        tmpStage.Words = Words.From(() => StageTitle(row));
+        tmpBestStage.Words = Words.From(() => row.Kind == EStageKind.Main ? BestStageText : "");
         if (row.Kind != EStageKind.Main) return;
         RefLordSkillPlate.RefreshAutoCast();
         // Whoever was thrown back would get further after a return.
@@ -109,8 +112,9 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         _ => "",
     };
 
-    private static string BestStageText =>
-        Stages.CurrStage < UserData.Instance.HighestStage ? LocalizeText.Format("BEST_STAGE_N", Numbers.Whole(UserData.Instance.HighestStage)) : LocalizeText.Translate("BRAEK_BEST_STAGE");
+    private static string BestStageText => Stages.CurrStage < UserData.Instance.HighestStage
+        ? LocalizeText.Format("BEST_STAGE_N", Numbers.Whole(UserData.Instance.HighestStage))
+        : LocalizeText.Translate("BRAEK_BEST_STAGE");
 
     /// <summary>What a wave brought. The line of the best stage makes room for it.</summary>
     public void ShowWaveReward(float lapTime, int gold)

@@ -15,9 +15,11 @@ public sealed class UIMonthlyRewardInfo : Button
     public void SetInfo(LoginRewardInfo board)
     {
         bool diamonds = board.RewardSetId.Contains("dia", StringComparison.Ordinal);
-        (monthlyIcon.Sprite, remainDay.Colour) = diamonds ? ("Icon_MonthDiamond", "info") : ("Icon_MonthGold", "goldLight");
+        monthlyIcon.Sprite = diamonds ? "Icon_MonthDiamond" : "Icon_MonthGold";
+        remainDay.Colour = diamonds ? "info" : "goldLight";
         if (RewardSystemsData.Instance.GetLoginReward(board.RewardSetId) is not { } mine) return;
-        int days = (int)TimeSpan.FromTicks(mine.END_TIME_TICK - ServerTime.Now.Ticks).TotalDays;
+        // Counted from midnight: on its last day one is left.
+        int days = (new DateTime(mine.END_TIME_TICK) - ServerTime.Now.Date).Days;
         remainDay.Words = days == 1 ? T("오늘 종료") : T("MONTHLY_REWARD_TOOLTIP", days);
         Box = Box.At(0, 0, remainDay.Measure(0).X + 44, 32);
     }

@@ -16,7 +16,11 @@ public sealed partial class DragonDeck : DeckEditor
         bool isFirst = EditDeckType == 0;
         EditDeckType = kind;
         DeckData.Instance.LoadDeck(kind);
-        if (isFirst) (firstEnterType, NeedReload) = (kind, !EditDeck.GetDragonIds().SequenceEqual(fighting));
+        if (isFirst)
+        {
+            firstEnterType = kind;
+            NeedReload = !EditDeck.GetDragonIds().SequenceEqual(fighting);
+        }
         firstEnterSynergy = EditDeck.GetSynergyIds();
         Refresh();
     }

@@ -12,7 +12,9 @@ public sealed partial class UIDeckManagement : ZelmarUI
     public static void Open(EDeckType inUse, Action loaded, Action saved)
     {
         if (UIManager.Open<UIDeckManagement>(Template) is not { } popup) return;
-        (popup.inUse, popup.loadDeckCb, popup.saveDeckCb) = (inUse, loaded, saved);
+        popup.inUse = inUse;
+        popup.loadDeckCb = loaded;
+        popup.saveDeckCb = saved;
         popup.Refresh();
     }
 

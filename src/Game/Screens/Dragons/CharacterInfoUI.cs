@@ -45,6 +45,8 @@ public sealed class CharacterInfoUI : Widget
         equipment.Colour = piece is null ? "faint" : $"name{piece.Rank}";
         equipment.Words = piece is null ? T("UI/DragonManagement_NoEquipment") : Named(piece.EquipmentInfo.name);
         if (piece is null) return;
-        (equipmentItem.Icon, equipmentItem.Rank, equipmentItem.Amount) = (UISpriteName.GetItemIcon(piece.EquipmentInfo), $"{piece.Rank}", piece.GetLevelText());
+        equipmentItem.Icon = UISpriteName.GetItemIcon(piece.EquipmentInfo);
+        equipmentItem.Rank = $"{piece.Rank}";
+        equipmentItem.Amount = piece.GetLevelText();
     }
 }

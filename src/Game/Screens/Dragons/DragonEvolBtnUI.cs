@@ -27,7 +27,8 @@ public sealed class DragonEvolBtnUI : Door
         for (int i = 0; i < Ages; i++)
         {
             var (card, face, frame) = ages[i];
-            (card.Sprite, frame.Sprite) = ($"CardBack{dragon.Rank}", dragon.FrameRank);
+            card.Sprite = $"CardBack{dragon.Rank}";
+            frame.Sprite = dragon.FrameRank;
             face.Figure = $"{dragon.Code}_{i + 1:00}";
             face.Silhouette = (int)dragon.Evol < i || !DragonsData.Instance.ExistDragon(dragon.Id);
         }

@@ -36,13 +36,17 @@ public sealed class SkillBtnUI : Door
 
     private void ShowElite(string text, int elite)
     {
-        (skillLv.Text, skillLv.Colour, steps.Step) = (text, elite > 10 ? "gold" : null, elite);
+        skillLv.Text = text;
+        skillLv.Colour = elite > StepsBar.Count ? "gold" : null;
+        steps.Step = elite;
         steps.Active = text.Length > 0;
     }
 
     private static void Show(Picture picture, CharacterSkill skill, string sprite)
     {
         picture.Active = !skill.Empty;
-        if (!skill.Empty) (picture.Sprite, picture.Opacity) = (sprite, skill.Lock ? 0.35f : 1);
+        if (skill.Empty) return;
+        picture.Sprite = sprite;
+        picture.Opacity = skill.Lock ? 0.35f : 1;
     }
 }

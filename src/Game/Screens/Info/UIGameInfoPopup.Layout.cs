@@ -6,12 +6,19 @@ public sealed partial class UIGameInfoPopup
 {
     public static readonly Template Template = new(nameof(UIGameInfoPopup), static () => new UIGameInfoPopup().Build());
 
-    private readonly InfinityScrollView<BuffInfo> list = new(static () => new StatusRow(), name: "Statuses") { CellSize = new(480, 86), Spacing = new(6), Margin = new(6, 4), Box = Box.At(428, 88, 508, 480) };
+    private readonly InfinityScrollView<BuffInfo> list = new(static () => new StatusRow(), name: "Statuses")
+    {
+        CellSize = new(480, 86), Spacing = new(6), Margin = new(6, 4), Box = Box.At(428, 88, 508, 480),
+    };
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/GameInfo_Title"), 960, 590, Close)
     {
         Box = Box.Centre(960, 590, 0, 26),
-        Children = { new Panel("PanelDeep") { Box = Box.At(26, 44, 388, 520), Children = { Affinity() } }, new Label("heading", T("UI/GameInfo_Statuses")).At(438, 66, 0, 300), list },
+        Children =
+        {
+            new Panel("PanelDeep") { Box = Box.At(26, 44, 388, 520), Children = { Affinity() } },
+            new Label("heading", T("UI/GameInfo_Statuses")).At(438, 66, 0, 300), list,
+        },
     });
 
     /// <summary>Who beats whom: a ring of four, and light and dark beside it.</summary>
@@ -22,7 +29,8 @@ public sealed partial class UIGameInfoPopup
         [
             new Label("heading", T("UI/GameInfo_Affinity")).At(194, 30, 0.5f, 340),
             new Arrow(earth, water), new Arrow(water, fire), new Arrow(fire, wind), new Arrow(wind, earth), new Arrow(light, dark),
-            Mark(EAttr.Earth, earth), Mark(EAttr.Water, water), Mark(EAttr.Fire, fire), Mark(EAttr.Wind, wind), Mark(EAttr.Dark, new(194, 178), 46),
+            Mark(EAttr.Earth, earth), Mark(EAttr.Water, water), Mark(EAttr.Fire, fire), Mark(EAttr.Wind, wind),
+            Mark(EAttr.Dark, new(194, 178), 46),
             new Label("caption", T("UI/GameInfo_AffinityRing")) { Colour = "cream", Align = 0.5f, AlignDown = 0, Box = Box.At(20, 324, 348, 50) },
             Mark(EAttr.Light, light, 58), Mark(EAttr.Dark, dark, 58),
             new Label("caption", T("UI/GameInfo_AffinityLight")) { Colour = "cream", Align = 0.5f, AlignDown = 0, Box = Box.At(20, 448, 348, 50) },
@@ -34,35 +42,38 @@ public sealed partial class UIGameInfoPopup
     /// <summary>From one mark to another.</summary>
     private sealed class Arrow : Widget
     {
-        private const float Gap = 38, Barb = 20;
+        private const float Gap = 38, Barb = 20, BarbTurn = 143, Stroke = 6, Outline = 3;
 
         private readonly float length;
 
         public Arrow(Vector2 from, Vector2 to)
         {
             var way = to - from;
-            length = way.Length() - 2 * Gap - 6;
+            length = way.Length() - 2 * Gap - Stroke;
             var start = from + Vector2.Normalize(way) * Gap;
             Box = Box.At(start.X, start.Y);
             Middle = default;
-            Rotation = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
+            Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         }
 
         protected override void Draw(Painter painter)
         {
-            var theme = Theme.Of(World!);
-            foreach (var (colour, wide) in ((string, float)[])[("ink", 12), ("good", 6)])
-            {
-                Line(painter, default, 0, length, wide, theme.Colour(colour));
-                Line(painter, new(length, 0), 143, Barb, wide, theme.Colour(colour));
-                Line(painter, new(length, 0), -143, Barb, wide, theme.Colour(colour));
-            }
+            Draw(painter, Stroke + 2 * Outline, "ink");
+            Draw(painter, Stroke, "good");
         }
 
-        private static void Line(Painter painter, Vector2 from, float degrees, float length, float wide, SkiaSharp.SKColor colour)
+        private void Draw(Painter painter, float wide, string colour)
         {
-            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            painter.Push(new Affine(cos, sin, -sin, cos, from.X, from.Y));
+            var tone = Theme.Of(World!).Colour(colour);
+            Line(painter, 0, 0, length, wide, tone);
+            Line(painter, length, BarbTurn, Barb, wide, tone);
+            Line(painter, length, -BarbTurn, Barb, wide, tone);
+        }
+
+        private static void Line(Painter painter, float from, float degrees, float length, float wide, SkiaSharp.SKColor colour)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            painter.Push(new Affine(cos, sin, -sin, cos, from, 0));
             painter.Fill(new(-wide / 2, -wide / 2, length + wide / 2, wide / 2), colour, wide / 2);
             painter.Pop();
         }

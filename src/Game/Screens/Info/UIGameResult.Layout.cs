@@ -4,9 +4,12 @@ public sealed partial class UIGameResult
 {
     private static readonly Template Template = new(nameof(UIGameResult), static () => new UIGameResult().Build());
 
+    /// <summary>Seconds of the fall after which it stops.</summary>
+    private const float StillFalling = 0.62f;
+
+    private readonly Row rewards = new() { Gap = 14, Along = 0.5f, Box = Box.At(28, 278, 504, 98) };
     private PopupFrame frame = null!;
     private Widget winLayer = null!, loseLayer = null!;
-    private Row rewards = null!;
 
     private PopupGround Build() => new(this, frame = new PopupFrame("", 560, 470)
     {
@@ -20,7 +23,7 @@ public sealed partial class UIGameResult
                 {
                     new Glow("#FFE39A").Around(280, 190, 270, 190),
                     Winner("terrabel_03", 144, 258, 0.86f), Winner("rowan", 418, 252, 1.02f, flipped: true), Winner("pangpang_01", 284, 262, 0.84f),
-                    (rewards = new Row { Gap = 14, Along = 0.5f, Box = Box.At(28, 278, 504, 98) }),
+                    rewards,
                     new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = Close, Box = Box.At(180, 392, 200, 58) },
                 },
             }),
@@ -42,14 +45,13 @@ public sealed partial class UIGameResult
     private static FigureView Winner(string figure, float x, float y, float zoom, bool flipped = false) =>
         new(figure) { Animation = "pose", Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
 
-    /// <summary>Lies there as in the middle of its fall.</summary>
     private static FigureView Loser(string dragon, float x, float y, float zoom, bool flipped = false)
     {
         var view = new FigureView(dragon) { Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
         view.Loaded += static figure =>
         {
             figure.Play(0, "dying", loop: false, blend: 0);
-            figure.Advance(0.62f);
+            figure.Advance(StillFalling);
             figure.Speed = 0;
         };
         return view;

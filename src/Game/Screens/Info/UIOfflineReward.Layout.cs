@@ -4,26 +4,27 @@ public sealed partial class UIOfflineReward
 {
     public static readonly Template Template = new(nameof(UIOfflineReward), static () => new UIOfflineReward().Build());
 
-    private Label time = null!, before = null!, after = null!, repeated = null!, efficiency = null!, eggs = null!;
-    private Picture egg = null!, further = null!;
-    private UICommonItem reward = null!;
+    private const float WayLeft = 64, WayWide = 236, BetweenBoth = 45;
+
+    private readonly Label time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300);
+    private readonly Label before = Way(26), after = Way(64), repeated = Way(111), efficiency = Way(155), eggs = Way(199);
+    private readonly Picture further = new Picture("IconArrowDown").At(84, 45, 14), egg = new Picture("EggWater").At(34, 200, 34);
+    private readonly UICommonItem reward = new() { Box = Box.At(426, 164, 112, 112) };
     private ActionButton again = null!;
-    private Row answers = null!;
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/OfflineReward_Title"), 660, 470, Close)
     {
         Box = Box.Centre(660, 470, 0, 40),
         Children =
         {
-            // two who waited
-            new FigureView("clover") { Animation = "pose", Zoom = 0.36f, Box = Box.At(92, 12) }, new FigureView("tori_01") { Zoom = 0.62f, Flipped = true, Box = Box.At(556, 8) },
+            new FigureView("clover") { Animation = "pose", Zoom = 0.36f, Box = Box.At(92, 12) },
+            new FigureView("tori_01") { Zoom = 0.62f, Flipped = true, Box = Box.At(556, 8) },
             new Panel("PanelDeep")
             {
                 Box = Box.At(28, 50, 604, 62),
                 Children =
                 {
-                    new Picture("IconMoonSleep").At(34, 31, 40), new Label("label", T("UI/OfflineReward_Away")).At(64, 31, 0, 220),
-                    (time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300)),
+                    new Picture("IconMoonSleep").At(34, 31, 40), new Label("label", T("UI/OfflineReward_Away")).At(64, 31, 0, 220), time,
                 },
             },
             new Panel("PanelDeep")
@@ -31,16 +32,17 @@ public sealed partial class UIOfflineReward
                 Box = Box.At(28, 122, 310, 232),
                 Children =
                 {
-                    new Picture("IconMenuStory").At(34, 43, 38), (before = Way(26)), (further = new Picture("IconArrowDown").At(84, 45, 14)), (after = Way(64)),
-                    new Picture("IconRefresh").At(34, 112, 34), (repeated = Way(111)), new Picture("IconSmallGold01").At(34, 156, 34), (efficiency = Way(155)),
-                    (egg = new Picture("EggWater").At(34, 200, 34)), (eggs = Way(199)),
+                    new Picture("IconMenuStory").At(34, 43, 38), before, further, after,
+                    new Picture("IconRefresh").At(34, 112, 34), repeated,
+                    new Picture("IconSmallGold01").At(34, 156, 34), efficiency,
+                    egg, eggs,
                 },
             },
             new Glow("#FFC63C").Around(482, 190, 130, 110),
             new Label("label", T("UI/OfflineReward_Gold")) { Colour = "goldLight" }.At(482, 142, 0.5f, 260),
-            (reward = new UICommonItem { Box = Box.At(426, 164, 112, 112) }),
+            reward,
             new Label("caption", T("UI/OfflineReward_Cap")) { Align = 0.5f, AlignDown = 0, Box = Box.At(346, 290, 280, 60) },
-            (answers = new Row
+            new Row
             {
                 Gap = 18, Along = 0.5f, Box = Box.At(28, 372, 604, 64),
                 Children =
@@ -48,9 +50,9 @@ public sealed partial class UIOfflineReward
                     new ActionButton(Look.Gold, T("UI/OfflineReward_Ok"), name: "Ok") { Do = Close, Box = Box.At(0, 0, 240, 64) },
                     (again = new ActionButton(Look.Green, T("UI/OfflineReward_Again"), "IconMenuAd", "Again") { Do = HandleBtnAD, Box = Box.At(0, 0, 258, 64) }),
                 },
-            }),
+            },
         },
     });
 
-    private static Label Way(float y) => new Label("body") { Wraps = false }.At(64, y, 0, 236);
+    private static Label Way(float middle) => new Label("body") { Wraps = false }.At(WayLeft, middle, 0, WayWide);
 }

@@ -3,6 +3,9 @@ namespace Emberwild.Game;
 /// <summary>Welcomes the player back: how long she was away, how far her dragons came, and the gold they collected. That is hers already.</summary>
 public sealed partial class UIOfflineReward : ZelmarUI
 {
+    /// <summary>From here on the whole number doesn't fit below the picture.</summary>
+    private const int Shortened = 1_000_000;
+
     private int gold;
 
     public void SetInfo(TimeSpan away, OfflineRewardResult result)
@@ -12,14 +15,14 @@ public sealed partial class UIOfflineReward : ZelmarUI
         before.Words = Tell("OFFLINE_STAGE", result.FromStage);
         after.Words = Tell("OFFLINE_STAGE", result.ToStage);
         further.Active = after.Active = result.ToStage != result.FromStage;
-        if (!after.Active) before.At(64, 45, 0, 236);
+        if (!after.Active) before.At(WayLeft, BetweenBoth, 0, WayWide);
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
         egg.Active = eggs.Active = result.IncubationStages > 0;
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
         reward.Rank = nameof(ERank.SS);
-        if (gold >= 1_000_000) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
+        if (gold >= Shortened) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
         again.Active = gold > 0 && ZelmarAdmob.Instance.IsReady;
     }
 

@@ -2,9 +2,11 @@ namespace Emberwild.Game;
 
 public sealed partial class CharacterStatusUI
 {
+    public static readonly Template Template = new(nameof(CharacterStatusUI), static () => new CharacterStatusUI().Build());
+
     private const float BarHeight = 11, OwnWidth = 74, EnemyWidth = 64;
 
-    private readonly Picture track = new("progressHP0102"), subSlider = new("progressHP0103") { Tint = "hpTrail" }, mainSlider = new("progressHP0103");
+    private readonly Picture track = new("progressHP0102"), mainSlider = new("progressHP0103"), subSlider = new("progressHP0103") { Tint = "hpTrail" };
     private readonly Picture iconAttr = new(), iconRole = new() { Active = false };
     private readonly Label tmpName = new("hudSmall") { Align = 0.5f, Active = false };
     private readonly BuffArea buffArea = new() { Box = Box.Pinned(0.5f, 0, 0, -24, 220, 21) };
@@ -15,8 +17,6 @@ public sealed partial class CharacterStatusUI
         Components = { this },
         Children = { track, subSlider, mainSlider, iconAttr, iconRole, buffArea, tmpName, dialogue },
     };
-
-    public static readonly Template Template = new(nameof(CharacterStatusUI), static () => new CharacterStatusUI().Build());
 
     /// <summary>Lies with the middle of its lower edge on the anchor.</summary>
     private void Lay(bool enemy)

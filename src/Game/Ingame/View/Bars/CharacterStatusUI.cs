@@ -9,29 +9,27 @@ namespace Emberwild.Game;
 public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, ILateUpdate
 {
     private const float HighestWords = -170, LowestWords = -20;
-    private const float DialogueSeconds = 3, TrailSpeed = 0.5f, DragonHead = 12;
+    private const float DialogueSeconds = 3, DragonHead = 12;
 
     private readonly StatusLooks looks = new();
-    private readonly Action<Damageable> onHpChange;
+    private readonly Trail trail = new();
     private CharacterBehaviour? actor;
-    private float maxHp, main, sub, trailProgress, talkLeft;
-    private bool trailing;
-
-    public CharacterStatusUI() => onHpChange = OnHpChange;
+    private float maxHp, hp, talkLeft;
 
     internal CharacterStatusUIPoolObject PoolObject { get; set; } = null!;
 
     internal void Bind(CharacterBehaviour owner)
     {
         actor = owner;
-        owner.RefDamageable.OnHealthSet += onHpChange;
+        owner.RefDamageable.OnHealthSet += OnHpChange;
     }
 
     public void InitializeHpBar(float maximum)
     {
         bool enemy = actor!.IsMonster, boss = actor is MonsterBehaviour { Boss: true };
         Node.Active = false;
-        (maxHp, main, sub, trailing) = (maximum, maximum, maximum, false);
+        maxHp = hp = maximum;
+        trail.Set(maximum);
         mainSlider.Sprite = enemy ? UISpriteName.GetEnemyHpBarSprite() : UISpriteName.GetHpBarSprite();
         // The health of a boss stands at the top of the screen.
         track.Active = subSlider.Active = mainSlider.Active = !boss;
@@ -57,16 +55,21 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         else if (IsCalm) Node.Active = false;
     }
 
-    private bool IsCalm => actor is null || main >= maxHp && actor.RefBuffController.IsEmptyBuff;
+    private bool IsCalm => actor is null || hp >= maxHp && actor.RefBuffController.IsEmptyBuff;
 
     private void OnHpChange(Damageable health)
     {
-        (main, maxHp) = (health.CurrentHp, health.MaxHp);
-        if (main <= 0 || IsCalm && !tmpName.Active) (Node.Active, sub, trailing) = (false, maxHp, false);
+        hp = health.CurrentHp;
+        maxHp = health.MaxHp;
+        if (hp <= 0 || IsCalm && !tmpName.Active)
+        {
+            Node.Active = false;
+            trail.Set(maxHp);
+        }
         else
         {
             SetVisible();
-            (trailProgress, trailing) = (0, true);
+            trail.SetOut();
         }
         Fill();
     }
@@ -83,13 +86,9 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         if (actor is null or { Dead: true }) return;
         Follow();
         // Whoever grows is healed without a word.
-        if (actor.RefDamageable.CurrentHp != main) OnHpChange(actor.RefDamageable);
+        if (actor.RefDamageable.CurrentHp != hp) OnHpChange(actor.RefDamageable);
         if (talkLeft > 0 && (talkLeft -= World.Clock.Delta) <= 0) StopDialogue();
-        if (!trailing) return;
-        trailProgress += World.Clock.Delta * TrailSpeed;
-        trailing = trailProgress < 1;
-        sub = trailing ? sub + (main - sub) * trailProgress : main;
-        Fill();
+        if (trail.Follow(hp, World.Clock.Delta)) Fill();
     }
 
     private void Follow()
@@ -99,7 +98,11 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         looks.Follow(actor.Position);
     }
 
-    private void Fill() => (mainSlider.Filled, subSlider.Filled) = (Math.Clamp(main / maxHp, 0, 1), Math.Clamp(sub / maxHp, 0, 1));
+    private void Fill()
+    {
+        mainSlider.Filled = Math.Clamp(hp / maxHp, 0, 1);
+        subSlider.Filled = Math.Clamp(trail.Value / maxHp, 0, 1);
+    }
 
     /// <summary>Some buffs only work inside and have no sign.</summary>
     public void RefreshBuffIcon(BuffInstance buff)
@@ -140,7 +143,7 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         StopDialogue();
         buffArea.Clear();
         looks.Clear();
-        if (actor is not null) actor.RefDamageable.OnHealthSet -= onHpChange;
+        if (actor is not null) actor.RefDamageable.OnHealthSet -= OnHpChange;
         actor = null;
         PoolObject.ReturnToPool();
     }

@@ -12,7 +12,8 @@ internal sealed class StatusLooks
 
     public void Show(EBuffType status, CharacterBehaviour on)
     {
-        var (effect, free) = (Effects[(int)status], -1);
+        string effect = Effects[(int)status];
+        int free = -1;
         for (int i = 0; i < shown.Length; i++)
         {
             if (shown[i].View is not { Active: true }) free = i;
@@ -22,7 +23,10 @@ internal sealed class StatusLooks
         var view = shown[free].View ??= new EffectView("") { Active = false };
         if (view.Parent is null) VFXController.Instance.Layer!.Children.Add(view);
         shown[free].Status = status;
-        (view.Effect, view.Zoom, view.Mirrored, view.Position) = (effect, Effect.ZoomOn(on.RefSpine.Height * Field.Unit), on.IsMonster, on.Position);
+        view.Effect = effect;
+        view.Zoom = Effect.ZoomOn(on.RefSpine.Height * Field.Unit);
+        view.Mirrored = on.IsMonster;
+        view.Position = on.Position;
         view.Active = true;
     }
 

@@ -18,7 +18,13 @@ public sealed class RollingCurrency : Picture
     /// <param name="target">the counter it belongs to; what has none flies up and away</param>
     public void Roll(Drop drop, string sprite, Vector2 from, Vector2 to, float delay, Widget? target)
     {
-        (Drop, Sprite, start, scatter, wait, this.target, age) = (drop, sprite, from, to, delay, target, 0);
+        Drop = drop;
+        Sprite = sprite;
+        start = from;
+        scatter = to;
+        wait = delay;
+        this.target = target;
+        age = 0;
         Move(0);
     }
 

@@ -17,7 +17,11 @@ public sealed class TouchVFXController : Component, IUpdate
 
     public void Update()
     {
-        if (World.Clock.Now >= nextReset) (used, nextReset) = (0, World.Clock.Now + Reset);
+        if (World.Clock.Now >= nextReset)
+        {
+            used = 0;
+            nextReset = World.Clock.Now + Reset;
+        }
         if (World.Input.Pointer.WentDown) OnTouchBegan();
     }
 

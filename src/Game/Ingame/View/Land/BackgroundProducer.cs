@@ -39,7 +39,8 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
         }
         scroller!.StopScroll();
         scroller.Rate = ActorsData.Instance.Settings(nameof(BackgroundScrollerManager))["Rate"][kind.ToString()].AsFloat;
-        (air!.Active, air.Effect) = (false, floating);
+        air!.Active = false;
+        air.Effect = floating;
         air.Active = floating.Length > 0;
         return scroller;
     }

@@ -15,7 +15,8 @@ public sealed class BackgroundScrollerManager : Component, ILateUpdate
     {
         this.land = land;
         var settings = ActorsData.Instance.Settings(nameof(BackgroundScrollerManager));
-        (speedRate, timeRate) = (settings["SpeedRate"].AsFloat, settings["TimeRate"].AsFloat);
+        speedRate = settings["SpeedRate"].AsFloat;
+        timeRate = settings["TimeRate"].AsFloat;
         accelCurve = [.. settings["AccelCurve"].Select(static key => new Vector2(key[0].AsFloat, key[1].AsFloat))];
     }
 

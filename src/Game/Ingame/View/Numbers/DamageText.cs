@@ -36,7 +36,9 @@ public sealed class DamageText : Node
 
     private void Begin(DamageFontInfo style, float width)
     {
-        (this.style, elapsed, Opacity) = (style, 0, 1);
+        this.style = style;
+        elapsed = 0;
+        Opacity = 1;
         Scale = new Vector2(style.PrintType == EDamagePrintType.Scale ? StartScale : 1);
         Size = new(width, Theme.Of(World!).Style(style.Text).Size);
     }

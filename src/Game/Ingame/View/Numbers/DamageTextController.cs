@@ -13,7 +13,10 @@ public sealed class DamageTextController : MonoSingleton<DamageTextController>
 
     /// <summary>Where a number goes when others are in its way, in widths and heights of its own.</summary>
     private static readonly ImmutableArray<Vector2> Ways =
-        [new(0, 0), new(0, -1), new(0, 1), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(0, -2), new(0.9f, 0.5f), new(-0.9f, 0.5f), new(0, 2), new(0.9f, -1.5f), new(-0.9f, -1.5f)];
+    [
+        new(0, 0), new(0, -1), new(0, 1), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(0, -2),
+        new(0.9f, 0.5f), new(-0.9f, 0.5f), new(0, 2), new(0.9f, -1.5f), new(-0.9f, -1.5f),
+    ];
 
     private DamageTextPool? pool;
     private DamageFontInfo normal = null!, weak = null!, strong = null!, skill = null!, dot = null!, lord = null!, heal = null!;
@@ -22,8 +25,13 @@ public sealed class DamageTextController : MonoSingleton<DamageTextController>
     public void ShowIn(Node layer)
     {
         var settings = ActorsData.Instance.Settings(nameof(DamageTextController));
-        DamageFontInfo[] all = [.. new[] { "Normal", "AttrWeak", "AttrStrong", "Skill", "Dot", "Lord", "Heal" }.Select(kind => DamageFontInfo.Read(settings["Info" + kind]))];
-        (normal, weak, strong, skill, dot, lord, heal) = (all[0], all[1], all[2], all[3], all[4], all[5], all[6]);
+        normal = DamageFontInfo.Read(settings["InfoNormal"]);
+        weak = DamageFontInfo.Read(settings["InfoAttrWeak"]);
+        strong = DamageFontInfo.Read(settings["InfoAttrStrong"]);
+        skill = DamageFontInfo.Read(settings["InfoSkill"]);
+        dot = DamageFontInfo.Read(settings["InfoDot"]);
+        lord = DamageFontInfo.Read(settings["InfoLord"]);
+        heal = DamageFontInfo.Read(settings["InfoHeal"]);
         pool = layer.Add(new DamageTextPool
         {
             Template = new Template(nameof(DamageText), static () => new DamageText()), Parent = layer,
@@ -62,7 +70,9 @@ public sealed class DamageTextController : MonoSingleton<DamageTextController>
         {
             Vector2 place = Vector2.Clamp(wanted + way * text.Size, new(-aside, Highest), new(aside, Lowest));
             float hidden = Hidden(text, place);
-            if (hidden < least) (best, least) = (place, hidden);
+            if (hidden >= least) continue;
+            best = place;
+            least = hidden;
             if (hidden == 0) break;
         }
         return best;
