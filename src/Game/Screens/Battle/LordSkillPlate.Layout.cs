@@ -11,7 +11,8 @@ public sealed partial class LordSkillPlate
     private readonly Picture sword = new Picture("IconStatAtk").At(46, 39, 36), reload = new Picture("IconRefresh") { Active = false }.At(46, 40, 30);
     private readonly Counter attacks = new("hudSmall") { Box = Box.Around(46, 84, 80, 20) }, mana = new("hudSmall") { Box = Box.Around(248, 84, 100, 20) };
     private readonly Picture manaFill = new("BarFillBlue") { Box = Box.Fill(3, 3, 3, 3) };
-    private readonly LordSkillBtn[] skills = [.. Enumerable.Range(0, Slots).Select(static slot => new LordSkillBtn(slot) { Box = Box.Around(130 + slot * 76, 40, 70, 70) })];
+    private readonly LordSkillBtn[] skills =
+        [.. Enumerable.Range(0, Slots).Select(static slot => new LordSkillBtn(slot) { Box = Box.Around(130 + slot * 76, 40, 70, 70) })];
     private readonly RoundIcon btnAutoCast = new("IconAuto", "BtnRound", "AutoCast") { Box = Box.Around(448, 40, 62, 62) };
     private readonly Picture lockerAuto = new Picture("IconLock").At(31, 28, 32);
     private readonly Label autoText = new Label("hudSmall", T("UI/Game_Auto")).At(448, 84, 0.5f, 76);

@@ -11,14 +11,14 @@ public sealed partial class LordSkillPlate : Component
 
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
-    private int autoSkill, announcedSkill;
-    private int lordId;
+    private int lordId, autoSkill, announcedSkill;
     private bool autoUnlocked;
 
     private bool AutoRuns => autoCast is { IsRunning: true };
 
     /// <summary>The player fights herself, and isn't busy with something else.</summary>
-    private bool MayStrike => lord is { CanCastSkill: true, Dead: false } && !GameManager.Instance.NetWorkDisConnect && UIManager.InstanceOrNone is not { ExistStackUI: true };
+    private bool MayStrike =>
+        lord is { CanCastSkill: true, Dead: false } && !GameManager.Instance.NetWorkDisConnect && UIManager.InstanceOrNone is not { ExistStackUI: true };
 
     public void Initialize()
     {
@@ -31,7 +31,8 @@ public sealed partial class LordSkillPlate : Component
     {
         bool another = lordId != newLord.CharData!.Id;
         if (lord?.CharData is DragonLord before) before.SkillOpenCb -= OpenSkill;
-        (lord, lordId) = (newLord, newLord.CharData.Id);
+        lord = newLord;
+        lordId = newLord.CharData.Id;
         for (int slot = 0; slot < Slots; slot++) RegisterLordSkillUnit(slot);
         ((DragonLord)newLord.CharData).SkillOpenCb += OpenSkill;
         RefreshNormalAttackProgress();

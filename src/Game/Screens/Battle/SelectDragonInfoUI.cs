@@ -1,47 +1,17 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 /// <summary>
 /// Whom the player has chosen on the field: what is on it now, its next level, and the way to its page. Beside it the button
 /// that has all of them give everything.
 /// </summary>
-public sealed class SelectDragonInfoUI : Panel
+public sealed partial class SelectDragonInfoUI : Panel
 {
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
     private const int StagesOfHint = 5;
-    private const float Wide = 280, High = 118, WithLevel = 170, Narrow = 96;
 
-    private readonly Button dragonInfo = new(name: "Statuses") { Active = false, Do = static () => UIManager.Open(UIGameInfoPopup.Template) };
-    private readonly Medal dragonIcon = new("", size: 66) { Box = Box.Around(42, 42, 66, 66) };
-    private readonly Button page = new("", "ChosenDragon") { Box = Box.At(6, 6, 74, 96) };
-    private readonly Label dragonName = new Label("hudSmall").At(42, 94, 0.5f, 72), level = new("hudSmall") { Align = 0.5f };
-    private readonly LevelUpButton levelUp = new() { Box = Box.At(14, 116, 252, 42) };
-    private double brightUntil;
-    private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23, Box = Box.At(84, 6, 112, 106) };
-    private readonly Label clearState = new("caption", T("UI/SelectDragon_Hint")) { Colour = "creamSoft", Wraps = true, AlignDown = 0, Box = Box.At(16, 18, 162, 92) };
-    private readonly Glow powerUp = new Glow("#FFC63C", 0.9f).Around(48, 40, 46, 46);
-    private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(49, 100, 0, 40);
-    private readonly Label useCount = new Label("numberBig", "-1") { Zoom = 0.8f, Active = false }.At(48, 40, 0.5f);
-    private readonly Widget allOutCorner = new() { Box = Box.Pinned(1, 0, 0, 0, Narrow, High) };
     private CharacterBehaviour? shown;
     private Tween? refreshing;
-
-    public SelectDragonInfoUI() : base("PanelGlass")
-    {
-        Touchable = true;
-        Box = Box.At(0, 0, Wide, High);
-        page.Do = OpenPage;
-        levelUp.OnChangeCharacter = WriteLevel;
-        levelUp.Gained = ShowLevelUp;
-        dragonInfo.Children.Add([dragonIcon, dragonName, new Picture("LevelTag") { Box = Box.At(16, 60, 52, 22), Children = { level } }, page, buffInfo, levelUp]);
-        var allOut = new RoundIcon("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(48, 40, 62, 62) };
-        allOut.Pressed += () => BulletUp?.Invoke();
-        allOutCorner.Children.Add(
-            [powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84), new Picture("IconYellowStoneBig").At(33, 100, 22), stones, useCount]);
-        Children.Add([clearState, dragonInfo, allOutCorner]);
-        powerUp.Active = false;
-    }
+    private double brightUntil;
 
     /// <summary>The player wants to switch the all-out mode.</summary>
     public Action? BulletUp { get; set; }
@@ -53,8 +23,11 @@ public sealed class SelectDragonInfoUI : Panel
             SetClear();
             return;
         }
-        (shown, dragonIcon.Figure, dragonName.Words) = (dragon, character.IconCharacter, Words.From(() => character.Name));
-        (dragonInfo.Active, clearState.Active) = (true, false);
+        shown = dragon;
+        dragonIcon.Figure = character.IconCharacter;
+        dragonName.Words = Words.From(() => character.Name);
+        dragonInfo.Active = true;
+        clearState.Active = false;
         page.Active = character is Dragon || ShortcutManager.Instance.Leads(EContents.LordManagement);
         Fit();
         levelUp.SetInfo((PlayableCharacter)character);
@@ -69,20 +42,9 @@ public sealed class SelectDragonInfoUI : Panel
     public void SetClear()
     {
         shown = null;
-        (dragonInfo.Active, clearState.Active) = (false, !KnowsField);
+        dragonInfo.Active = false;
+        clearState.Active = !KnowsField;
         Fit();
-    }
-
-    /// <summary>The stones for the button come from quests and the shop. Until there are any, there is no button either.</summary>
-    private void Fit()
-    {
-        var shortcuts = ShortcutManager.Instance;
-        bool useful = powerUp.Active || UserData.Instance.YellowStone > 0 || shortcuts.Leads(EContents.Shop) || shortcuts.Leads(EContents.Quest);
-        allOutCorner.Active = useful;
-        Active = useful || dragonInfo.Active || clearState.Active;
-        buffInfo.Box = Box.At(84, 6, useful ? 112 : 184, 106);
-        if (dragonInfo.Active) Box = Box.At(0, 0, Wide, WithLevel);
-        else Box = Box.At(0, 0, !clearState.Active ? Narrow : useful ? Wide : Wide - Narrow + Space.Small, High);
     }
 
     private void WriteLevel(PlayableCharacter character) => level.Text = character.Lv.ToString(Numbers.Culture);
@@ -105,9 +67,10 @@ public sealed class SelectDragonInfoUI : Panel
     private void OpenPage()
     {
         var shortcuts = ShortcutManager.Instance;
-        if (!shortcuts.CheckCondition(shown?.CharData is Dragon ? EContents.DragonManagement : EContents.LordManagement, showToast: true)) return;
-        if (shown?.CharData is Dragon dragon) UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()], dragon, () => SetSelect(shown));
-        else shortcuts.Open(EContents.LordManagement, () => SetSelect(shown));
+        var dragon = shown?.CharData as Dragon;
+        if (!shortcuts.CheckCondition(dragon is null ? EContents.LordManagement : EContents.DragonManagement, showToast: true)) return;
+        if (dragon is null) shortcuts.Open(EContents.LordManagement, () => SetSelect(shown));
+        else UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()], dragon, () => SetSelect(shown));
     }
 
     /// <summary>In a hot fight this changes faster than anybody can read, so some changes are shown together.</summary>
@@ -141,7 +104,9 @@ public sealed class SelectDragonInfoUI : Panel
     public void StartShowDisCountEffect()
     {
         useCount.StopMotions();
-        (useCount.Position, useCount.Opacity, useCount.Active) = (Vector2.Zero, 1, true);
+        useCount.Position = default;
+        useCount.Opacity = 1;
+        useCount.Active = true;
         useCount.MoveTo(new(0, -EffectWay), EffectSeconds).Then(() => useCount.Active = false);
         useCount.FadeTo(0, EffectSeconds / 3).Delay(EffectSeconds * 2 / 3);
     }

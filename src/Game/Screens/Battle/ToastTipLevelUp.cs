@@ -14,20 +14,25 @@ public sealed class ToastTipLevelUp() : TipBanner("IconMenuDragon", "", "UI/TipL
 
     public bool Check()
     {
-        PlayableCharacter? next = Known ? LordToRaise()
-            : DeckData.Instance.CurrDeck.Dragons.Where(static one => Growth.GetLevelUpCount(one, 1) > 0).MinBy(static one => DragonsData.Instance.GoldForLevelUp100(one, 1));
-        bool affordable = next is not null && UserData.Instance.Gold >= DragonsData.Instance.GoldForLevelUp100(next, 1);
+        PlayableCharacter? next = Known ? LordToRaise() : DeckData.Instance.CurrDeck.Dragons.Where(static one => Growth.GetLevelUpCount(one, 1) > 0).MinBy(Price);
+        bool affordable = next is not null && UserData.Instance.Gold >= Price(next);
         if (affordable && next != shown) Text = Words.From(() => Tell(next!));
         if (affordable) shown = next;
         return affordable;
     }
 
+    private static double Price(PlayableCharacter one) => DragonsData.Instance.GoldForLevelUp100(one, 1);
+
     /// <summary>The lord, as long as he has only his first skill. Whoever looks at him already sees how.</summary>
-    private static DragonLord? LordToRaise() =>
-        DragonLordsData.Instance.CurrentDragonLord is { } lord && lord.DragonLordSkillArray[1] is { Lock: true } && Selection.SelectDragonScript?.CharData != lord ? lord : null;
+    private static DragonLord? LordToRaise()
+    {
+        var lord = DragonLordsData.Instance.CurrentDragonLord;
+        return lord?.DragonLordSkillArray[1] is { Lock: true } && Selection.SelectDragonScript?.CharData != lord ? lord : null;
+    }
 
     private static string Tell(PlayableCharacter next) => next is DragonLord lord
-        ? LocalizeText.Format("UI/TipLevelUp_Lord", lord.Name, lord.DragonLordSkillArray[1]!.OpenLv) : LocalizeText.Format("UI/TipLevelUp_Text", next.Name);
+        ? LocalizeText.Format("UI/TipLevelUp_Lord", lord.Name, lord.DragonLordSkillArray[1]!.OpenLv)
+        : LocalizeText.Format("UI/TipLevelUp_Text", next.Name);
 
     protected override void Follow()
     {

@@ -28,7 +28,8 @@ public sealed partial class UIGame
     private readonly Button dropEvent = new("", "DropEvent") { Active = false, Box = Box.At(0, 0, 352, 30) };
     private readonly Label chatSender = new("labelSmall") { Plain = true, Colour = "#FF7032" }, tmpChat = new("labelSmall") { Plain = true, Colour = "cream" };
     private readonly Panel chatLine = new("SubTab") { Active = false, Box = Box.At(0, 0, 352, 42) };
-    private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack"), stageJumpBuffUI = new("IconWarp", "StageJump");
+    private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack");
+    private readonly PackageBuffUI stageJumpBuffUI = new("IconWarp", "StageJump");
 
     public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
     public LordSkillPlate RefLordSkillPlate { get; } = new();

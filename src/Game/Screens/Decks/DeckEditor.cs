@@ -8,8 +8,6 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class DeckEditor : Picture
 {
-    private readonly Label totalPower = new("numberBig");
-
     protected DeckEditor(string name, float step, Box first, Look edit = Look.Gold) : base("Panel", name)
     {
         Places = [.. Enumerable.Range(0, Deck.Size).Select(slot => new DeckPlace($"Place{slot}", OnClickDeckDragon, HandleBtnEdit)
@@ -24,7 +22,7 @@ public abstract class DeckEditor : Picture
     protected DeckPlace[] Places { get; }
     protected ActionButton BtnEdit { get; }
     protected ActionButton BtnSave { get; }
-    protected Label TMPTotalPower => totalPower;
+    protected Label TMPTotalPower { get; } = new("numberBig");
 
     public event Action? EditStartCB, EditEndCB;
 
@@ -58,28 +56,21 @@ public abstract class DeckEditor : Picture
             }
             else ShowEmpty(slot);
         }
-        totalPower.Text = Numbers.Whole(total);
+        TMPTotalPower.Text = Numbers.Whole(total);
     }
 
     protected abstract void ShowEmpty(int slot);
     protected virtual void SayWhatOpens(int slot) { }
 
-    public bool AddDragon(Character dragon)
-    {
-        if (!IsEditMode) return false;
-        IsDeckEdited = true;
-        if (!Admits(dragon)) return false;
-        Add(dragon);
-        Refresh();
-        return true;
-    }
+    public bool AddDragon(Character dragon) => Change(dragon, Admits, Add);
+    public bool RemoveDragon(Character dragon) => Change(dragon, ContainDragon, Remove);
 
-    public bool RemoveDragon(Character dragon)
+    private bool Change(Character dragon, Func<Character, bool> isAllowed, Action<Character> change)
     {
         if (!IsEditMode) return false;
         IsDeckEdited = true;
-        if (!ContainDragon(dragon)) return false;
-        Remove(dragon);
+        if (!isAllowed(dragon)) return false;
+        change(dragon);
         Refresh();
         return true;
     }

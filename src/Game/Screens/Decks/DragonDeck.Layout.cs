@@ -3,7 +3,10 @@ namespace Emberwild.Game;
 public sealed partial class DragonDeck
 {
     private readonly ActionButton btnSynergyOpen = new(Look.Blue, T("UI/DragonDeck_SynergyOpen"), "IconMenuSynergy", "SynergyOpen") { Box = Box.At(1000, 16, 212, 48) };
-    private readonly ActionButton btnSynergyClose = new(Look.Blue, T("UI/DragonDeck_SynergyClose"), "IconMenuDragon", "SynergyClose") { Active = false, Box = Box.At(1000, 16, 212, 48) };
+    private readonly ActionButton btnSynergyClose = new(Look.Blue, T("UI/DragonDeck_SynergyClose"), "IconMenuDragon", "SynergyClose")
+    {
+        Active = false, Box = Box.At(1000, 16, 212, 48),
+    };
     private readonly ActionButton btnPresets = new(Look.Blue, T("UI/DragonDeck_Presets"), "IconMenuDeck", "Presets");
     private readonly Label synergyLabel = new("paperBody") { Align = 0.5f, Box = Box.Fill(16, 0, 16) };
 

@@ -5,6 +5,8 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class RaidDragonDeck : DeckEditor
 {
+    private readonly Label places = new Label("label").At(272, 190, 0, 160);
+
     public RaidDragonDeck() : base(nameof(RaidDragonDeck), 109, Box.At(232, 16, 101, 146), Look.Blue)
     {
         EditDeckType = EDeckType.RAID_DECK;
@@ -13,12 +15,12 @@ public sealed class RaidDragonDeck : DeckEditor
         Children.Add(
         [
             new Picture("IconMenuDragon").At(250, 190, 32), places,
-            new Picture("IconPower").At(520, 190, 32), new Label("labelSmall", T("UI/DragonDeck_Power")) { Colour = "muted" }.At(540, 190, 0, 100), TMPTotalPower.At(766, 190, 1, 130),
+            new Picture("IconPower").At(520, 190, 32), new Label("labelSmall", T("UI/DragonDeck_Power")) { Colour = "muted" }.At(540, 190, 0, 100),
+            TMPTotalPower.At(766, 190, 1, 130),
         ]);
         TMPTotalPower.Zoom = 0.84f;
     }
 
-    private readonly Label places = new Label("label").At(272, 190, 0, 160);
 
     /// <summary>How many the raid admits.</summary>
     public int USE_DRAGON_COUNT { get; set; } = 3;

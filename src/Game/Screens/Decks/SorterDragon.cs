@@ -5,8 +5,10 @@ public class SorterDragon : Sorter<Character, ECharacterSortType>
 {
     /// <summary>Lists open with the second way, which the first click chooses.</summary>
     private static readonly Sorting<ECharacterSortType>[] Ways =
-        [.. new[] { ECharacterSortType.Id, ECharacterSortType.Power, ECharacterSortType.Lv, ECharacterSortType.Rank, ECharacterSortType.Atk, ECharacterSortType.Def, ECharacterSortType.Hp }
-            .Select(static type => new Sorting<ECharacterSortType>(type, true))];
+    [
+        new(ECharacterSortType.Id, true), new(ECharacterSortType.Power, true), new(ECharacterSortType.Lv, true), new(ECharacterSortType.Rank, true),
+        new(ECharacterSortType.Atk, true), new(ECharacterSortType.Def, true), new(ECharacterSortType.Hp, true),
+    ];
 
     public override void Initialize()
     {

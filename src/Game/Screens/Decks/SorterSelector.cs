@@ -13,7 +13,10 @@ public sealed class SorterSelector : Picture
     public SorterSelector(ECharacterSortType[] types) : base("PanelDeep")
     {
         this.types = types;
-        buttons = [.. types.Select(type => new Button(name: $"Sort{type}") { Do = () => SelectSorter(type), Children = { new Label("labelSmall", () => EnumUtils.ToLocalizedString(type)) { Align = 0.5f } } })];
+        buttons = [.. types.Select(type => new Button(name: $"Sort{type}")
+        {
+            Do = () => SelectSorter(type), Children = { new Label("labelSmall", () => EnumUtils.ToLocalizedString(type)) { Align = 0.5f } },
+        })];
         Children.Add([.. buttons, iconArrow]);
     }
 

@@ -5,17 +5,20 @@ public sealed class UIDeckDisplayItem : Picture
 {
     private const float Step = 78;
 
-    private readonly Medal[] dragons = new Medal[Deck.Size];
+    private readonly Medal[] dragons =
+        [.. Enumerable.Range(0, Deck.Size).Select(static i => new Medal("", size: 74) { Box = Box.At(112 + i * Step, 15, 74, 74) })];
     private readonly Label empty = new Label("caption", T("UI/DeckManagement_Empty")).At(116, 52, 0, 380);
     private readonly ActionButton load;
 
     public UIDeckDisplayItem(int index, Action<int> load, Action<int> save) : base("ListRow", $"Deck{index}")
     {
         DeckIndex = index;
-        Children.Add([new Label("heading", T("UI/DragonList_Deck", index)).At(22, 52, 0, 88), empty]);
-        for (int i = 0; i < dragons.Length; i++) Children.Add(dragons[i] = new Medal("", size: 74) { Box = Box.At(112 + i * Step, 15, 74, 74) });
-        Children.Add(this.load = new ActionButton(Look.Blue, T("UI/DeckManagement_Load"), "IconCheck", "Load") { Do = () => load(index), Refuse = () => load(index), Box = Box.At(524, 8, 164, 42) });
-        Children.Add(new ActionButton(Look.Blue, T("UI/DeckManagement_Save"), "IconSave", "SaveHere") { Do = () => save(index), Box = Box.At(524, 54, 164, 42) });
+        this.load = new(Look.Blue, T("UI/DeckManagement_Load"), "IconCheck", "Load") { Do = () => load(index), Refuse = () => load(index), Box = Box.At(524, 8, 164, 42) };
+        Children.Add(
+        [
+            new Label("heading", T("UI/DragonList_Deck", index)).At(22, 52, 0, 88), empty, .. dragons, this.load,
+            new ActionButton(Look.Blue, T("UI/DeckManagement_Save"), "IconSave", "SaveHere") { Do = () => save(index), Box = Box.At(524, 54, 164, 42) },
+        ]);
     }
 
     public int DeckIndex { get; }

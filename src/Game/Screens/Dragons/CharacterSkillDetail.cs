@@ -6,7 +6,8 @@ public sealed class CharacterSkillDetail : Picture
     private readonly RoundIcon icon = new("", "SkillSlotGold") { Touchable = false, Box = Box.At(20, 16, 92, 92) };
     private readonly Picture padlock = new Picture("IconLock").At(66, 62, 46);
     private readonly Label level = new Label("hudSmall").At(66, 118, 0.5f, 90), title = new Label("heading").At(132, 46, 0, 300);
-    private readonly Label desc = new("body") { AlignDown = 0, Box = Box.At(132, 62, 490, 70) }, unlockInfo = new("labelSmall") { Colour = "warn", Align = 0.5f, Box = Box.Fill(10, 0, 10) };
+    private readonly Label desc = new("body") { AlignDown = 0, Box = Box.At(132, 62, 490, 70) };
+    private readonly Label unlockInfo = new("labelSmall") { Colour = "warn", Align = 0.5f, Box = Box.Fill(10, 0, 10) };
     private readonly Panel closed = new("SubTab") { Box = Box.Pinned(1, 0, -16, 14, 154, 38) };
     private readonly RoundIcon details = new("IconInfo", "BtnRound", "Details") { Box = Box.Pinned(1, 0, -16, 22, 44, 44) };
 

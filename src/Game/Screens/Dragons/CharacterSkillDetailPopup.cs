@@ -39,7 +39,8 @@ public sealed partial class CharacterSkillDetailPopup : ZelmarUI
         var shown = new HashSet<EBuffType>();
         for (int slot = 0; slot < skill.TableInfo.buffArray.Length; slot++)
         {
-            if (skill.TableInfo.buffArray[slot] is not { } effect || SkillsData.Instance.FindBuffInfo(effect.buffType) is not { display: true } buff || !shown.Add(effect.buffType)) continue;
+            if (skill.TableInfo.buffArray[slot] is not { } effect) continue;
+            if (SkillsData.Instance.FindBuffInfo(effect.buffType) is not { display: true } buff || !shown.Add(effect.buffType)) continue;
             if (skill.GetValueDescText(slot) is { Length: > 0 } value) AddRow().SetCustomDesc(buff.Name, OnPanel(value), $"{buff.id}");
             AddRow().SetBuffDesc(buff);
         }

@@ -8,6 +8,8 @@ public sealed class CharacterSkillUnit : Button
     private readonly Picture icon = new() { Box = Box.Around(39, 33, 0, 52) }, padlock = new("IconLock") { Box = Box.Around(39, 28, 0, 30) };
     private readonly Label level = new Label("hudSmall").At(39, 65, 0.5f, 74);
     private readonly Label title = new("labelSmall") { Wraps = true, LineHeight = 17.5f, Align = 0.5f, AlignDown = 0, Box = Box.At(-12, 82, 102, 40) };
+    private int opensAt;
+    private bool ofLord;
 
     public CharacterSkillUnit(string name = "") : base("Slot", name)
     {
@@ -16,8 +18,6 @@ public sealed class CharacterSkillUnit : Button
         Do = HandleBtnShowDetailInfo;
     }
 
-    private int opensAt;
-    private bool ofLord;
 
     /// <summary>The skill on show.</summary>
     public CharacterSkill? CharSkill { get; private set; }
@@ -27,14 +27,16 @@ public sealed class CharacterSkillUnit : Button
 
     public void SetSkillInfo(CharacterSkill skill)
     {
-        (ofLord, opensAt) = (false, UnlockElite(skill));
+        ofLord = false;
+        opensAt = UnlockElite(skill);
         Show(skill, $"{skill.SkId}");
     }
 
     /// <summary>Lords gain their skills with their levels.</summary>
     public void SetSkillInfo(LordDragonic skill)
     {
-        (ofLord, opensAt) = (true, skill.OpenLv);
+        ofLord = true;
+        opensAt = skill.OpenLv;
         Show(skill.CharSkill, skill.IconDragonic);
     }
 

@@ -7,7 +7,8 @@ public sealed class CharacterSkills : Widget
     private const float Step = 101;
 
     private readonly Label level = new Label("heading").At(0, 12, 0, 380);
-    private readonly CharacterSkillUnit[] units = [.. Enumerable.Range(0, SlotCount).Select(static i => new CharacterSkillUnit($"Skill{i}") { Box = Box.At(2 + i * Step, 28, 78, 78) })];
+    private readonly CharacterSkillUnit[] units =
+        [.. Enumerable.Range(0, SlotCount).Select(static i => new CharacterSkillUnit($"Skill{i}") { Box = Box.At(2 + i * Step, 28, 78, 78) })];
 
     public CharacterSkills() : base("Skills") => Children.Add([level, .. units]);
 

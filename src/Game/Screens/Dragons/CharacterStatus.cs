@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Attack, defence and health side by side. 508 x 56.</summary>
 public sealed class CharacterStatus : Widget
 {
-    private const float Gap = 8;
+    private const float Gap = 8, CountSeconds = 0.5f;
 
     private readonly StatCell[] cells =
     [
@@ -18,7 +18,8 @@ public sealed class CharacterStatus : Widget
     public void SetStatus(StatBlock stat, bool separators)
     {
         if (!Live) SetStatus(stat.Atk, stat.Def, stat.Hp);
-        else Show(stat.Atk, stat.Def, stat.Hp, (label, value) => { if (separators) label.CountTo(value, 0.5f); else label.CountToPlain(value, 0.5f); });
+        else if (separators) Show(stat.Atk, stat.Def, stat.Hp, static (label, value) => label.CountTo(value, CountSeconds));
+        else Show(stat.Atk, stat.Def, stat.Hp, static (label, value) => label.CountToPlain(value, CountSeconds));
     }
 
     public void SetStatus(float atk, float def, float hp) => Show(atk, def, hp, static (label, value) => label.Text = value.ToString("#,#0", Numbers.Culture));

@@ -11,7 +11,11 @@ public sealed class UIDragonManagementItem : UIDragonItem, IScrollViewItem<Chara
     {
         inUse.Box = Box.AroundPin(0.5f, 0, 0, 3, 70, 24);
         inUse.Children.Add(inUseText);
-        shade.Children.Add([new Picture("IconMoonSleep").At(68, 40, 50), new Label("hudSmall", T("UI/DeckSetting_Used")) { Colour = "warn", Zoom = 1.1f }.At(68, 74, 0.5f, 124)]);
+        shade.Children.Add(
+        [
+            new Picture("IconMoonSleep").At(68, 40, 50),
+            new Label("hudSmall", T("UI/DeckSetting_Used")) { Colour = "warn", Zoom = 1.1f }.At(68, 74, 0.5f, 124),
+        ]);
         Children.Add([inUse, shade]);
     }
 

@@ -9,7 +9,11 @@ public sealed class UIMemoryRestoration : ZelmarUI
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/Memory_Title"), 324, 252, Close)
     {
-        Children = { new Picture("IconTimeStoneBig").At(162, 96, 92), new Label("labelSmall", T("UI/Memory_TimeStones")) { Colour = "muted" }.At(162, 156, 0.5f, 240), timeStones },
+        Children =
+        {
+            new Picture("IconTimeStoneBig").At(162, 96, 92), timeStones,
+            new Label("labelSmall", T("UI/Memory_TimeStones")) { Colour = "muted" }.At(162, 156, 0.5f, 240),
+        },
     });
 
     public override void OnPush() => timeStones.Text = Numbers.Whole(UserData.Instance.Currency(ECurrency.TimeStone));

@@ -24,10 +24,11 @@ public sealed partial class UISetting : ZelmarUI
     }
 
     /// <summary>Who hasn't chosen a name yet only has a number, which says nothing to her.</summary>
-    private static string NameText() => UserData.Instance.ThisUser is { ChangeNickNameCount: > 0 } user ? user.Name : LocalizeText.Translate("UI/Setting_Nameless");
+    private static string NameText() =>
+        UserData.Instance.ThisUser is { ChangeNickNameCount: > 0 } user ? user.Name : LocalizeText.Translate("UI/Setting_Nameless");
 
-    private void OnClickName() =>
-        UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)?.SetPopup(LocalizeText.Translate("닉네임 변경"), () => name.Words = Words.From(NameText), static () => { });
+    private void OnClickName() => UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)
+        ?.SetPopup(LocalizeText.Translate("닉네임 변경"), () => name.Words = Words.From(NameText), static () => { });
 
     private static string AccountText()
     {
@@ -50,7 +51,10 @@ public sealed partial class UISetting : ZelmarUI
         GameManager.Instance.RefUIGame?.RefreshStage();
     }
 
-    private static void HandleFullScreen(bool on) { if (World.Current.Find<SystemInfo>() is { } system) system.FullScreen = on; }
+    private static void HandleFullScreen(bool on)
+    {
+        if (World.Current.Find<SystemInfo>() is { } system) system.FullScreen = on;
+    }
 
     private static void OnClickShowPolicy() => UIManager.Open<UIPolicyDescPopup>(UIPolicyDescPopup.Template)?.LoadPolicy();
     private static void OnClickShowPersonal() => UIManager.Open<UIPolicyDescPopup>(UIPolicyDescPopup.Template)?.LoadPersonal();

@@ -10,7 +10,8 @@ public sealed class VFXController : MonoSingleton<VFXController>
     private static readonly Vector2 SideMiddle = new(9.9f, 0.6f);
 
     /// <summary>What plays where a shot lands, by the attribute of who fired it.</summary>
-    private static readonly ImmutableArray<string> Hits = [.. Enum.GetNames<EAttr>().Select(static attr => "Hit" + attr)], StrongHits = [.. Enum.GetNames<EAttr>().Select(static attr => "HitStrong" + attr)];
+    private static readonly ImmutableArray<string> Hits = [.. Enum.GetNames<EAttr>().Select(static attr => "Hit" + attr)];
+    private static readonly ImmutableArray<string> StrongHits = [.. Enum.GetNames<EAttr>().Select(static attr => "HitStrong" + attr)];
 
     private readonly PriorityQueue<PendingVFX> pending = new();
 
@@ -71,7 +72,8 @@ public sealed class VFXController : MonoSingleton<VFXController>
         if (latest.Effect is null || now >= latest.Begun + latest.Effect.Length)
         {
             latest = (effect, now);
-            Layer!.Play(effect.Name, side == 1 ? SideMiddle : SideMiddle with { X = -SideMiddle.X }, BattleFieldConst.Palette(attr), mirrored: IsOfMonsters(effect.Name), behind: side == 0);
+            var middle = side == 1 ? SideMiddle : SideMiddle with { X = -SideMiddle.X };
+            Layer!.Play(effect.Name, middle, BattleFieldConst.Palette(attr), mirrored: IsOfMonsters(effect.Name), behind: side == 0);
         }
         string each = effect.Name + "Target";
         if (Library.Find(each) is null) return;
