@@ -6,11 +6,12 @@ public sealed partial class UIContentsHelpPopup
 
     private const float Wide = 600, Narrow = 236, Margin = 20, MiddleX = 410, MiddleY = 248;
 
-    private Picture picture = null!, arrow = null!;
+    private readonly Picture picture = new() { Stretches = true, Box = Box.At(30, 48, 760, 400) };
+    private readonly Picture arrow = new("TipArrow");
+    private readonly Label words = new("paperBody") { Wraps = true, Align = 0.5f, Box = Box.Fill(Margin, 8, Margin, 8) };
+    private readonly Row dots = new() { Gap = 6, Along = 0.5f, Box = Box.At(280, 498, 260, 20) };
     private Panel bubble = null!;
-    private Label words = null!;
     private Button left = null!, right = null!, done = null!;
-    private Row dots = null!;
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/ContentsHelp_Title"), 820, 560)
     {
@@ -18,10 +19,9 @@ public sealed partial class UIContentsHelpPopup
         Children =
         {
             new Fill("rim") { Box = Box.At(28, 46, 764, 404) },
-            (picture = new Picture { Stretches = true, Box = Box.At(30, 48, 760, 400) }),
-            (bubble = new Panel("Paper") { Children = { (words = new Label("paperBody") { Wraps = true, Align = 0.5f, Box = Box.Fill(Margin, 8, Margin, 8) }) } }),
-            (arrow = new Picture("TipArrow")),
-            (dots = new Row { Gap = 6, Along = 0.5f, Box = Box.At(280, 498, 260, 20) }),
+            picture,
+            (bubble = new Panel("Paper") { Children = { words } }),
+            arrow, dots,
             (left = new RoundIcon("IconArrowLeft", "BtnRound", "Left") { Do = OnClickLeft, Box = Box.Around(64, 506, 64, 64) }),
             (right = new RoundIcon("IconArrowRight", "BtnRoundGold", "Right") { Do = OnClickRight, Box = Box.Around(756, 506, 64, 64) }),
             (done = new ActionButton(Look.Gold, T("UI/ContentsHelp_Done"), name: "Done") { Do = Close, Box = Box.At(600, 476, 180, 60) }),

@@ -4,8 +4,10 @@ public sealed partial class PopupMessageBuy
 {
     public static readonly Template Template = new(nameof(PopupMessageBuy), static () => new PopupMessageBuy().Build());
 
-    private Label subTitle = null!, balance = null!;
-    private Picture goods = null!, balanceIcon = null!;
+    private readonly Label subTitle = new Label("heading") { Colour = "goldLight" }.At(270, 184, 0.5f, 460);
+    private readonly Label balance = new Label("number").At(262, 24, 1);
+    private readonly Picture goods = new Picture().At(270, 106, 116);
+    private readonly Picture balanceIcon = new Picture().At(182, 24, 30);
     private PriceButton price = null!;
 
     private PopupGround Build() => new(this, Frame = new PopupFrame(T("UI/PopupMessageBuy_Title"), 540, 440, HandleBtnCancel)
@@ -14,8 +16,7 @@ public sealed partial class PopupMessageBuy
         Children =
         {
             new Glow("#FFE3A0").Around(270, 112, 120, 90),
-            (goods = new Picture().At(270, 106, 116)),
-            (subTitle = new Label("heading") { Colour = "goldLight" }.At(270, 184, 0.5f, 460)),
+            goods, subTitle,
             (TMPMessage = new Label("body") { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 204, 460, 62) }),
             new Panel("PanelDeep")
             {
@@ -23,8 +24,7 @@ public sealed partial class PopupMessageBuy
                 Children =
                 {
                     new Label("labelSmall", T("UI/PopupMessageBuy_Balance")) { Colour = "muted" }.At(18, 24, 0, 120),
-                    (balanceIcon = new Picture().At(182, 24, 30)),
-                    (balance = new Label("number").At(262, 24, 1)),
+                    balanceIcon, balance,
                 },
             },
             (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.At(44, 342, 196, 60) }),

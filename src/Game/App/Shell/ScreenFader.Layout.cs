@@ -4,11 +4,12 @@ public sealed partial class ScreenFader
 {
     public static readonly Template Template = new(nameof(ScreenFader), static () => new ScreenFader().Build());
 
-    private TitleView view = null!;
+    private readonly TitleView view = new();
+    private readonly LoadingPanel start = new() { Active = false };
+    private readonly LoadingPanel progress = new();
     private Widget title = null!, fader = null!, loading = null!;
-    private LoadingPanel start = null!, progress = null!;
 
-    private Node Build() => new Node
+    private Node Build() => new()
     {
         Components = { this },
         Children =
@@ -22,9 +23,9 @@ public sealed partial class ScreenFader
                         Active = false, Touchable = true, FadesAsOne = true,
                         Children =
                         {
-                            (view = new TitleView()),
+                            view,
                             new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 180, -30, -30) },
-                            (start = new LoadingPanel { Active = false }),
+                            start,
                             new Label("hudSmall", Words.From(static () => "v" + World.Current.Find<SystemInfo>()?.Version)) { Box = Box.Pinned(0, 1, 24, -12) },
                         },
                     }),
@@ -34,7 +35,7 @@ public sealed partial class ScreenFader
             {
                 Children =
                 {
-                    (loading = Cover(progress = new LoadingPanel())),
+                    (loading = Cover(progress)),
                     (fader = Cover(new FigureView("tori_01") { Animation = "fly", Zoom = 0.6f, Box = Box.Pinned(1, 1, -90, -40) })),
                 },
             },

@@ -3,9 +3,9 @@ namespace Emberwild.Game;
 /// <summary>Shows who made the game, if there is anything to show, and goes on to it.</summary>
 public sealed class SceneLogo : ZelmarScene
 {
-    public static readonly Template Template = new(nameof(SceneLogo), Build);
+    public static readonly Template Template = new(nameof(SceneLogo), static () => new SceneLogo().Build());
 
-    private Picture image = null!;
+    private readonly Picture image = new() { Box = Box.Centre(0, 240) };
 
     /// <summary>Pictures in the order in which they show.</summary>
     public string[] LogoArray { get; init; } = [];
@@ -13,15 +13,7 @@ public sealed class SceneLogo : ZelmarScene
     /// <summary>Seconds for each.</summary>
     public float LogoTime { get; init; } = 0.5f;
 
-    private static Node Build()
-    {
-        var scene = new SceneLogo();
-        return new Canvas(nameof(SceneLogo), DrawOrder.Overlay)
-        {
-            Components = { scene },
-            Children = { new Fill("night"), (scene.image = new Picture { Box = Box.Centre(0, 240) }) },
-        };
-    }
+    private Canvas Build() => new(nameof(SceneLogo), DrawOrder.Overlay) { Components = { this }, Children = { new Fill("night"), image } };
 
     protected override void Start() => Run(ShowLogos());
 

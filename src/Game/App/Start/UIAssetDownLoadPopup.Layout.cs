@@ -4,16 +4,17 @@ public sealed partial class UIAssetDownLoadPopup
 {
     public static readonly Template Template = new(nameof(UIAssetDownLoadPopup), static () => new UIAssetDownLoadPopup().Build());
 
-    private Label TMPDownLoadSize = null!, TMPCurrDownLoadSize = null!;
+    private readonly Label TMPDownLoadSize = new("body") { Align = 0.5f, Box = Box.At(40, 180, 460, 60) };
+    private readonly Label TMPCurrDownLoadSize = new Label("caption").At(270, 48, 0.5f, 420);
+    private readonly Bar bar = new() { Box = Box.At(60, 0, 420, 26) };
     private Widget ButtonObject = null!, SizeInfoObject = null!;
-    private Bar bar = null!;
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/AssetDownload_Title"), 540, 360)
     {
         Children =
         {
             new FigureView("tori_01") { Zoom = 0.9f, Box = Box.At(270, 170) },
-            (TMPDownLoadSize = new Label("body") { Align = 0.5f, Box = Box.At(40, 180, 460, 60) }),
+            TMPDownLoadSize,
             (ButtonObject = new Widget
             {
                 Box = Box.At(0, 270, 540, 60),
@@ -26,7 +27,7 @@ public sealed partial class UIAssetDownLoadPopup
             (SizeInfoObject = new Widget
             {
                 Active = false, Box = Box.At(0, 260, 540, 70),
-                Children = { (bar = new Bar { Box = Box.At(60, 0, 420, 26) }), (TMPCurrDownLoadSize = new Label("caption").At(270, 48, 0.5f, 420)) },
+                Children = { bar, TMPCurrDownLoadSize },
             }),
         },
     });

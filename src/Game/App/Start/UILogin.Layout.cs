@@ -4,10 +4,10 @@ public sealed partial class UILogin
 {
     public static readonly Template Template = new(nameof(UILogin), static () => new UILogin().Build());
 
+    private readonly Label ServerName = new Label("label").At(54, 26, 0, 120);
     private Widget SelectLoginGroup = null!;
     private Panel SelectGroup = null!;
     private Button Elsewhere = null!;
-    private Label ServerName = null!;
     private Dictionary<EServerRegion, ListRow> Servers = null!;
 
     private Widget Build()
@@ -35,7 +35,7 @@ public sealed partial class UILogin
                     Children =
                     {
                         new Picture("IconGlobe").At(30, 26, 32),
-                        (ServerName = new Label("label").At(54, 26, 0, 120)),
+                        ServerName,
                         new Picture("IconArrowDown").At(200, 26, 20),
                     },
                 },

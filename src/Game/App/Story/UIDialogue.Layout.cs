@@ -4,13 +4,14 @@ public sealed partial class UIDialogue
 {
     public static readonly Template Template = new(nameof(UIDialogue), static () => new UIDialogue().Build());
 
+    private readonly Label TMPSpeaker = new("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) };
+    private readonly Label TMPDialogue = new("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) };
+    private readonly SpineForUI SpineSpeaker = new() { High = 420, Box = Box.At(420, 640) };
     private Place place = null!;
-    private Label TMPSpeaker = null!, TMPDialogue = null!;
     private Picture ribbon = null!;
-    private SpineForUI SpineSpeaker = null!;
     private Button BtnSkip = null!;
 
-    private Widget Build() => new Widget
+    private Widget Build() => new()
     {
         Components = { this }, Touchable = true,
         Children =
@@ -24,16 +25,16 @@ public sealed partial class UIDialogue
                 Children =
                 {
                     new Glow("#FFE3B0").Around(400, 330, 330, 330),
-                    (SpineSpeaker = new SpineForUI { High = 420, Box = Box.At(420, 640) }),
+                    SpineSpeaker,
                     new Button("Speech", "Next")
                     {
                         Do = HandleBtnNext, Box = Box.At(90, 508, 1100, 168),
-                        Children = { (TMPDialogue = new Label("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) }) },
+                        Children = { TMPDialogue },
                     },
                     (ribbon = new Picture("TitleRibbon")
                     {
                         Box = Box.At(124, 478, 300, 60),
-                        Children = { (TMPSpeaker = new Label("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) }) },
+                        Children = { TMPSpeaker },
                     }),
                     new ActionButton(Look.Gold, T("UI/Dialogue_Next"), "IconArrowRight", "NextButton") { Do = HandleBtnNext, Box = Box.At(1008, 606, 160, 56) },
                 },

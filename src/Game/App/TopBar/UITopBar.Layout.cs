@@ -6,10 +6,10 @@ public sealed partial class UITopBar
 
     private const int Further = 4;
 
+    private readonly Label level = new("hudSmall") { Align = 0.5f };
     private Canvas bar = null!;
     private Widget userInfo = null!;
     private RoundIcon portrait = null!;
-    private Label level = null!;
     private Row purses = null!;
     private Purse gold = null!, diamond = null!;
     private Purse[] further = null!;
@@ -32,7 +32,7 @@ public sealed partial class UITopBar
                             Children =
                             {
                                 (portrait = new RoundIcon("BasicPortrait", "SkillSlotGold", "Portrait") { Do = GotoSettings, Box = Box.Around(52, 50, 80, 80) }),
-                                new Picture("LevelTag") { Box = Box.At(28, 72, 48, 26), Children = { (level = new Label("hudSmall") { Align = 0.5f }) } },
+                                new Picture("LevelTag") { Box = Box.At(28, 72, 48, 26), Children = { level } },
                             },
                         }),
                         (purses = new Row

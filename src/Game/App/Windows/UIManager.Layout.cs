@@ -10,7 +10,7 @@ public sealed partial class UIManager
     public Canvas CanvasForPopupUnderTopbar { get; private set; } = null!;
     public Canvas CanvasForToast { get; private set; } = null!;
 
-    private Node Build() => new Node
+    private Node Build() => new()
     {
         Components = { this },
         Children =

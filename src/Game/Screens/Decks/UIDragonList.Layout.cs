@@ -9,7 +9,7 @@ public sealed partial class UIDragonList
     private readonly TabBtnText[] tabs = [.. Enumerable.Range(1, (int)EDeckType.KindCount)
         .Select(static kind => new TabBtnText(T("UI/DragonList_Deck", kind), $"Deck{kind}") { Box = Box.At(kind * 112 - 62, 76, 104, 46) })];
 
-    private Node Build() => new Widget
+    private Widget Build() => new()
     {
         Components = { this }, Touchable = true,
         Children =

@@ -15,7 +15,7 @@ public sealed partial class UIDragonManagement
     private readonly LevelUpLight light = new() { Box = Box.At(306, 390) };
     private Button left = null!, right = null!;
 
-    private Node Build() => new Widget
+    private Widget Build() => new()
     {
         Components = { this }, Touchable = true,
         Children =

@@ -15,7 +15,7 @@ public sealed partial class UISetting
     private readonly SubTabs frameRate = new("30", "60") { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
     private readonly SubTabs language = new(T("UI/Setting_Korean"), T("UI/Setting_English")) { Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44) };
 
-    private Node Build() => new Widget
+    private Widget Build() => new()
     {
         Components = { this }, Touchable = true,
         Children =
