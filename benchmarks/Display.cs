@@ -19,7 +19,7 @@ internal sealed unsafe class Display : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         CardSurface.Prepare();
-        window = SDL_CreateWindow("Benchmark", width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (CardSurface.MayBeThere) window = SDL_CreateWindow("Benchmark", width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null && CardSurface.TryOpen(window, Graphics, log) is { } card)
         {
             surface = card;

@@ -11,6 +11,7 @@ internal sealed unsafe class CardSurface : Surface
 {
     private const long CacheBytes = 128 << 20, LetterBytes = 16 << 20, IdleMilliseconds = 10_000;
     private const int MostRemakes = 5, RendererName = 0x1F01;
+    private static readonly string[] CardFiles = ["/dev/dri", "/dev/nvidiactl", "/dev/mali0", "/dev/dxg"];
     private static readonly string[] Programs = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     private readonly GraphicsResources graphics;
@@ -30,6 +31,9 @@ internal sealed unsafe class CardSurface : Surface
         (this.graphics, this.log) = (graphics, log);
         painter = new Painter(gpu: true, graphics);
     }
+
+    /// <summary>Linux shows graphics cards as files. Where there are none, looking for one would load 70 MB of OpenGL for good.</summary>
+    public static bool MayBeThere => !OperatingSystem.IsLinux() || CardFiles.Any(Path.Exists);
 
     /// <summary>Before the window is opened.</summary>
     public static void Prepare()

@@ -81,7 +81,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private Surface Open(SDL_WindowFlags state)
     {
         CardSurface.Prepare();
-        if (Create(state | SDL_WindowFlags.SDL_WINDOW_OPENGL) && CardSurface.TryOpen(window, graphics, log) is { } card) return card;
+        if (CardSurface.MayBeThere && Create(state | SDL_WindowFlags.SDL_WINDOW_OPENGL) && CardSurface.TryOpen(window, graphics, log) is { } card) return card;
         log.Info("Drawing on the processor, since no graphics card can be used");
         return OpenWithoutCard(state);
     }
