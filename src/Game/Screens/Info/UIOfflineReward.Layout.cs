@@ -4,13 +4,12 @@ public sealed partial class UIOfflineReward
 {
     public static readonly Template Template = new(nameof(UIOfflineReward), static () => new UIOfflineReward().Build());
 
-    private const float WayLeft = 64, WayWide = 236, BetweenBoth = 45;
-
     private readonly Label time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300);
-    private readonly Label before = Way(26), after = Way(64), repeated = Way(111), efficiency = Way(155), eggs = Way(199);
-    private readonly Picture further = new Picture("IconArrowDown").At(84, 45, 14), egg = new Picture("EggWater").At(34, 200, 34);
+    private readonly Label before = new("body"), after = new("body"), repeated = new("body"), efficiency = new("body"), eggs = new("body");
+    private readonly Picture further = new("IconArrowDown") { Box = Box.At(0, 0, 14, 14) };
     private readonly UICommonItem reward = new() { Box = Box.At(426, 164, 112, 112) };
     private ActionButton again = null!;
+    private Widget eggFact = null!;
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/OfflineReward_Title"), 660, 470, Close)
     {
@@ -32,10 +31,15 @@ public sealed partial class UIOfflineReward
                 Box = Box.At(28, 122, 310, 232),
                 Children =
                 {
-                    new Picture("IconMenuStory").At(34, 43, 38), before, further, after,
-                    new Picture("IconRefresh").At(34, 112, 34), repeated,
-                    new Picture("IconSmallGold01").At(34, 156, 34), efficiency,
-                    egg, eggs,
+                    new Column
+                    {
+                        Along = 0.5f, Across = 0, Gap = 14, Box = Box.At(17, 0, 290, 232),
+                        Children =
+                        {
+                            Fact("IconMenuStory", before, further, after), Fact("IconRefresh", repeated), Fact("IconSmallGold01", efficiency),
+                            (eggFact = Fact("EggWater", eggs)),
+                        },
+                    },
                 },
             },
             new Glow("#FFC63C").Around(482, 190, 130, 110),
@@ -54,5 +58,10 @@ public sealed partial class UIOfflineReward
         },
     });
 
-    private static Label Way(float middle) => new Label("body") { Wraps = false }.At(WayLeft, middle, 0, WayWide);
+    private static Row Fact(string icon, params Widget[] lines)
+    {
+        var text = new Column { Across = 0 };
+        foreach (var line in lines) text.Children.Add(line);
+        return new Row { Gap = 12, Children = { new Picture(icon) { Box = Box.At(0, 0, 36, 36) }, text } };
+    }
 }

@@ -15,11 +15,10 @@ public sealed partial class UIOfflineReward : ZelmarUI
         before.Words = Tell("OFFLINE_STAGE", result.FromStage);
         after.Words = Tell("OFFLINE_STAGE", result.ToStage);
         further.Active = after.Active = result.ToStage != result.FromStage;
-        if (!after.Active) before.At(WayLeft, BetweenBoth, 0, WayWide);
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
-        egg.Active = eggs.Active = result.IncubationStages > 0;
+        eggFact.Active = result.IncubationStages > 0;
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
         reward.Rank = nameof(ERank.SS);
         if (gold >= Shortened) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
