@@ -9,7 +9,7 @@ namespace Emberwild.Benchmarks;
 /// <summary>The program as the player starts it, on a computer that knows her. It has no display, or a virtual one.</summary>
 internal sealed class RealProgram : IDisposable
 {
-    private const int Starts = 5, SettlingSeconds = 40, HiddenSeconds = 20;
+    private const int Starts = 5, SettlingSeconds = 100, HiddenSeconds = 20;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly string data = Directory.CreateTempSubdirectory("emberwild-player").FullName;
