@@ -12,20 +12,20 @@ internal sealed class RealProgram : IDisposable
     private const int Starts = 5, SettlingSeconds = 100, HiddenSeconds = 20;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    private readonly string data = Directory.CreateTempSubdirectory("emberwild-player").FullName;
+    private readonly TemporaryFolder data = new();
 
     private RealProgram()
     {
-        var preferences = new Preferences(data);
-        using var backend = LocalBackend.Open(Path.Combine(data, "saves.db"));
+        var preferences = new Preferences(data.Path);
+        using var backend = LocalBackend.Open(data.At("saves.db"));
         using var player = NewGame.Start(backend, preferences);
         foreach (string name in (string[])["Terms", "Privacy", "Start", "Guest"]) player.Tap(name);
-        player.Await("UIGame", 60);
+        player.AwaitBattle();
         player.Seconds(60);
         preferences.Flush().Wait();
     }
 
-    private string Log => Path.Combine(data, "emberwild.log");
+    private string Log => data.At("emberwild.log");
 
     public static IEnumerable<Row> MeasureStarts()
     {
@@ -71,7 +71,7 @@ internal sealed class RealProgram : IDisposable
     private Process Start(string? display = null)
     {
         File.Delete(Log);
-        return Run(Path.Combine(AppContext.BaseDirectory, "Emberwild.Desktop"), display, "--data", data, "--silent", "--size", "1280x720");
+        return Run(Path.Combine(AppContext.BaseDirectory, "Emberwild.Desktop"), display, "--data", data.Path, "--silent", "--size", "1280x720");
     }
 
     private static Process Run(string program, string? display, params string[] words)
@@ -104,5 +104,5 @@ internal sealed class RealProgram : IDisposable
         catch (IOException) { return []; }
     }
 
-    public void Dispose() => Directory.Delete(data, recursive: true);
+    public void Dispose() => data.Dispose();
 }

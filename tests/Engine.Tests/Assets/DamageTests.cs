@@ -1,12 +1,13 @@
+using Emberwild.Rig;
 using Emberwild.Services;
 
 namespace Emberwild.Engine.Tests;
 
 public sealed class DamageTests : IDisposable
 {
-    private readonly string root = Directory.CreateTempSubdirectory("emberwild-damage").FullName;
+    private readonly TemporaryFolder folder = new();
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     public static TheoryData<string, Action<GameFiles, string>> Files => new()
     {
@@ -25,15 +26,15 @@ public sealed class DamageTests : IDisposable
     [MemberData(nameof(Files))]
     public void A_damaged_file_is_known_as_one(string file, Action<GameFiles, string> load)
     {
-        string home = Path.GetFullPath(Path.Combine(GameFiles.Find().Asset(""), "..")), path = Path.Combine(root, file);
+        string home = Path.GetFullPath(Path.Combine(GameFiles.Find().Asset(""), "..")), path = Path.Combine(folder.Path, file);
         foreach (string needed in (string[])["assets/ui/theme.json", "assets/ui/fonts/Jua-Regular.ttf", "assets/ui/fonts/NanumGothic-Bold.ttf", file])
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, needed))!);
-            File.Copy(Path.Combine(home, needed), Path.Combine(root, needed), overwrite: true);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder.Path, needed))!);
+            File.Copy(Path.Combine(home, needed), Path.Combine(folder.Path, needed), overwrite: true);
         }
         bool Loads()
         {
-            try { load(GameFiles.In(root), path); }
+            try { load(GameFiles.In(folder.Path), path); }
             catch (Exception e) when (e is IOException or InvalidDataException or FormatException) { return false; }
             return true;
         }

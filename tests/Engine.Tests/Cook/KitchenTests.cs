@@ -1,4 +1,5 @@
 using Emberwild.Cook;
+using Emberwild.Rig;
 using SkiaSharp;
 
 namespace Emberwild.Engine.Tests;
@@ -21,25 +22,25 @@ public sealed class KitchenTests : IDisposable
         }));
     }
 
-    private readonly string root = Directory.CreateTempSubdirectory("kitchen").FullName;
+    private readonly TemporaryFolder folder = new();
 
     private readonly StringWriter said = new();
 
     public KitchenTests()
     {
-        Directory.CreateDirectory(Path.Combine(root, "src", "Cook"));
-        Directory.CreateDirectory(Path.Combine(root, "assets", "soup"));
+        Directory.CreateDirectory(Path.Combine(folder.Path, "src", "Cook"));
+        Directory.CreateDirectory(Path.Combine(folder.Path, "assets", "soup"));
     }
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
-    private void Write(string name, string text) => File.WriteAllText(Path.Combine(root, "assets", "soup", name), text);
+    private void Write(string name, string text) => File.WriteAllText(Path.Combine(folder.Path, "assets", "soup", name), text);
 
     private (bool Done, int Cooked, string Bowls) Run()
     {
         var job = new Soup();
-        string cooked = Path.Combine(root, "cooked");
-        bool done = new Kitchen(new Pantry(root), cooked, TextWriter.Synchronized(said)).Run([job]);
+        string cooked = Path.Combine(folder.Path, "cooked");
+        bool done = new Kitchen(new Pantry(folder.Path), cooked, TextWriter.Synchronized(said)).Run([job]);
         return (done, job.Cooked, string.Join(' ', Directory.GetFiles(Path.Combine(cooked, "soup")).Order(StringComparer.Ordinal).Select(File.ReadAllText)));
     }
 
@@ -54,13 +55,13 @@ public sealed class KitchenTests : IDisposable
         Write("a.txt", "onion");
         Assert.Equal((true, 1, "ONION CARROT"), Run());
 
-        File.Delete(Path.Combine(root, "cooked", "soup", "b.bowl"));
+        File.Delete(Path.Combine(folder.Path, "cooked", "soup", "b.bowl"));
         Assert.Equal((true, 1, "ONION CARROT"), Run());
 
-        File.Delete(Path.Combine(root, "assets", "soup", "b.txt"));
+        File.Delete(Path.Combine(folder.Path, "assets", "soup", "b.txt"));
         Assert.Equal((true, 0, "ONION"), Run());
 
-        File.WriteAllText(Path.Combine(root, "src", "Cook", "Spoon.cs"), "// a new way of stirring");
+        File.WriteAllText(Path.Combine(folder.Path, "src", "Cook", "Spoon.cs"), "// a new way of stirring");
         Assert.Equal((true, 1, "ONION"), Run());
     }
 

@@ -1,3 +1,4 @@
+using Emberwild.Rig;
 using SkiaSharp;
 
 namespace Emberwild.Engine.Tests;
@@ -9,7 +10,8 @@ public sealed class SheetTests
     [Fact]
     public void WithoutACardPicturesFollowTheSizeOfTheWindow()
     {
-        string file = Path.GetTempFileName();
+        using var folder = new TemporaryFolder();
+        string file = folder.At("stripes.webp");
         using (var stripes = new SKBitmap(Size, Size))
         {
             for (int x = 0; x < Size; x++)
@@ -25,7 +27,6 @@ public sealed class SheetTests
             graphics.Zoom = zoom;
             Assert.True(SpinWait.SpinUntil(() => HasStripes(sheet) == sharp, TimeSpan.FromSeconds(10)), $"Stripes at a zoom of {zoom}: {!sharp}");
         }
-        File.Delete(file);
     }
 
     private static bool HasStripes(Sheet sheet)

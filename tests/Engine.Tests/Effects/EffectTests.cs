@@ -1,3 +1,4 @@
+using Emberwild.Rig;
 using System.Numerics;
 using Emberwild.Engine;
 using Emberwild.Services;
@@ -8,7 +9,7 @@ namespace Emberwild.Engine.Tests;
 /// <summary>Effects made of one small flag, red above and blue below in the colours of fire, green and black in those of water.</summary>
 public sealed class EffectTests : IDisposable
 {
-    private readonly string root = Directory.CreateTempSubdirectory("effects").FullName;
+    private readonly TemporaryFolder folder = new();
     private readonly World world = new(7) { WaitsForLoads = true };
     private readonly List<string> complaints = [];
     private readonly World.Entry entry;
@@ -23,7 +24,7 @@ public sealed class EffectTests : IDisposable
     {
         world.Dispose();
         entry.Dispose();
-        Directory.Delete(root, recursive: true);
+        folder.Dispose();
     }
 
     /// <param name="files">"name at: {...}" for each effect; the name is its file's too.</param>
@@ -36,7 +37,7 @@ public sealed class EffectTests : IDisposable
             book["files"][head[0]] = Json.Parse(file[(file.IndexOf(':') + 1)..]);
             book["index"][head[0]] = Json.Parse($$"""{"file": "{{head[0]}}", "at": "{{head[1]}}"}""");
         }
-        var at = GameFiles.In(root);
+        var at = GameFiles.In(folder.Path);
         Directory.CreateDirectory(at.Cooked("effects"));
         File.WriteAllText(at.Cooked("effects/effects.json"), book.ToString());
         static Cell Cell(int x) => new(SKRectI.Create(x, 0, 10, 10), 5, 5, 2);
@@ -220,7 +221,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void MissingFilesLeaveAGameWithoutEffects()
     {
-        world.Provide(world.Root.Add(new EffectLibrary(GameFiles.In(root), world.Log)));
+        world.Provide(world.Root.Add(new EffectLibrary(GameFiles.In(folder.Path), world.Log)));
         var view = new EffectView("hit");
         world.Root.Children.Add(view);
         world.Frame();

@@ -1,3 +1,4 @@
+using Emberwild.Rig;
 using System.Numerics;
 using Emberwild.Engine;
 using SkiaSharp;
@@ -16,13 +17,13 @@ public sealed class FigureTests : IDisposable
           "hit": {"length": 0.5, "loop": false, "bones": {"hand": {"move": [[0, 0, 40]]}}, "slots": {"box": {"part": [[0, "ball"]]}}, "events": [[0.5, "bang"]]}}}
         """;
 
-    private readonly string root = Directory.CreateTempSubdirectory("figures").FullName;
+    private readonly TemporaryFolder folder = new();
     private readonly List<string> problems = [];
     private readonly FigureStore store;
 
     public FigureTests()
     {
-        var files = GameFiles.In(root);
+        var files = GameFiles.In(folder.Path);
         store = new FigureStore(files, report: problems.Add);
         Directory.CreateDirectory(files.Cooked("figures/skeletons"));
         File.WriteAllText(files.Cooked("figures/skeletons/toy.json"), Toy);
@@ -44,7 +45,7 @@ public sealed class FigureTests : IDisposable
     public void Dispose()
     {
         store.Dispose();
-        Directory.Delete(root, recursive: true);
+        folder.Dispose();
     }
 
     /// <summary>What is played, then the seconds that pass, then everything that is signalled: events, "!" complete, "." ended.</summary>
@@ -190,7 +191,7 @@ public sealed class FigureTests : IDisposable
     [MemberData(nameof(Damages))]
     public async Task AFigureThatCannotBeLoadedHarmsNobody(string what, Action<GameFiles> damage, string message)
     {
-        damage(GameFiles.In(root));
+        damage(GameFiles.In(folder.Path));
         using var figure = await store.CreateAsync("toy");
         Assert.True(problems.Count == 1 && problems[0].Contains(message) && figure.Data.Problem == problems[0], $"{what}: {string.Join(" | ", problems)}");
         Assert.Equal(message == "toy.day.webp", figure.Data.Skeleton.Animations.Count > 0);

@@ -1,3 +1,4 @@
+using Emberwild.Rig;
 using System.Numerics;
 using Emberwild.Engine;
 using SkiaSharp;
@@ -6,7 +7,7 @@ namespace Emberwild.Engine.Tests;
 
 public sealed class PlaceTests : IDisposable
 {
-    private readonly string root = Directory.CreateTempSubdirectory("places").FullName;
+    private readonly TemporaryFolder folder = new();
     private readonly World world = new(7) { WaitsForLoads = true };
     private readonly List<string> complaints = [];
     private readonly World.Entry entry;
@@ -23,13 +24,13 @@ public sealed class PlaceTests : IDisposable
     {
         world.Dispose();
         entry.Dispose();
-        Directory.Delete(root, recursive: true);
+        folder.Dispose();
     }
 
     /// <summary>Pictures of one colour each, ten units wide and high for every pixel: "red.svg" of 100 x 100, "sky.svg" of 1880 x 800.</summary>
     private void Write(string name, string json)
     {
-        var files = GameFiles.In(root);
+        var files = GameFiles.In(folder.Path);
         Directory.CreateDirectory(files.Cooked("places"));
         File.WriteAllText(files.Cooked($"places/{name}.json"), json);
         new SheetLayout(new Dictionary<string, Cell>

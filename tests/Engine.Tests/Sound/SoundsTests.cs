@@ -1,8 +1,10 @@
+using Emberwild.Rig;
+
 namespace Emberwild.Engine.Tests;
 
 public sealed class SoundsTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-sounds").FullName;
+    private readonly TemporaryFolder folder = new();
     private readonly SilentDevice device = new();
     private readonly World world = new();
     private readonly Sounds sounds;
@@ -11,14 +13,14 @@ public sealed class SoundsTests : IDisposable
     {
         foreach (string name in (string[])["music/Title", "music/MainStage", "sounds/button", "sounds/shot_fire", "sounds/shot_fire_2", "sounds/shot_fire_3"])
         {
-            string path = Path.Combine(folder, name + ".ogg");
+            string path = Path.Combine(folder.Path, name + ".ogg");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, "");
         }
-        sounds = world.Root.Add(new Sounds(device, new SoundFiles(folder)));
+        sounds = world.Root.Add(new Sounds(device, new SoundFiles(folder.Path)));
     }
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     private void Frames(int count) { for (int i = 0; i < count; i++) world.Frame(); }
 

@@ -1,20 +1,22 @@
+using Emberwild.Rig;
+
 namespace Emberwild.Engine.Tests;
 
 public sealed class PreferencesTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("emberwild-preferences").FullName;
+    private readonly TemporaryFolder folder = new();
     private readonly List<string> warnings = [];
     private readonly Log log = new();
 
     public PreferencesTests() => log.Written += (_, text) => warnings.Add(text);
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
-    private string Main => Path.Combine(folder, "preferences.json");
+    private string Main => Path.Combine(folder.Path, "preferences.json");
 
     private async Task Keep(string name, int value)
     {
-        var preferences = new Preferences(folder, log);
+        var preferences = new Preferences(folder.Path, log);
         preferences.Set(name, value);
         await preferences.Flush();
     }
@@ -22,14 +24,14 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public async Task ValuesComeBackAsTheyWereAndMissingOnesReadAsTheirDefault()
     {
-        var first = new Preferences(folder, log);
+        var first = new Preferences(folder.Path, log);
         first.Set("frame", 60);
         first.Set("zoom", 0.1f);
         first.Set("name", "꼬마 \"용\"\n");
         first.Set("gone", 1);
         first.Delete("gone");
         await first.Flush();
-        var second = new Preferences(folder, log);
+        var second = new Preferences(folder.Path, log);
         Assert.Equal((60, 0.1f, "꼬마 \"용\"\n"), (second.GetInt("frame"), second.GetFloat("zoom"), second.GetText("name")));
         Assert.Equal((false, 0, 7, ""), (second.Has("gone"), second.GetInt("gone"), second.GetInt("gone", 7), second.GetText("gone")));
         Assert.Empty(warnings);
@@ -40,7 +42,7 @@ public sealed class PreferencesTests : IDisposable
     public async Task AKillAtAnyMomentLosesNothingThatWasFlushed()
     {
         await Keep("count", 0);
-        var writer = new Preferences(folder, log);
+        var writer = new Preferences(folder.Path, log);
         int flushed = 0;
         var writing = Task.Run(async () =>
         {
@@ -54,7 +56,7 @@ public sealed class PreferencesTests : IDisposable
         while (!writing.IsCompleted)
         {
             int least = Volatile.Read(ref flushed);
-            Assert.InRange(new Preferences(folder, log).GetInt("count"), least, least + 100);
+            Assert.InRange(new Preferences(folder.Path, log).GetInt("count"), least, least + 100);
         }
         await writing;
         Assert.Empty(warnings);
@@ -70,17 +72,17 @@ public sealed class PreferencesTests : IDisposable
         await Keep("count", 1);
         await Keep("other", 2);
         File.WriteAllText(Main, damage);
-        Assert.Equal(1, new Preferences(folder, log).GetInt("count"));
+        Assert.Equal(1, new Preferences(folder.Path, log).GetInt("count"));
         Assert.Contains("damaged", Assert.Single(warnings));
         Assert.Equal(damage, File.ReadAllText(Main + ".damaged"));
         await Keep("count", 3);
-        Assert.Equal(3, new Preferences(folder, log).GetInt("count"));
+        Assert.Equal(3, new Preferences(folder.Path, log).GetInt("count"));
     }
 
     [Fact]
     public async Task WithoutAPlaceToWriteTheyLastAsLongAsTheProgramAndSaySoOnce()
     {
-        string file = Path.Combine(folder, "a file, no folder");
+        string file = Path.Combine(folder.Path, "a file, no folder.Path");
         File.WriteAllText(file, "");
         var preferences = new Preferences(file, log);
         for (int i = 1; i <= 3; i++)
