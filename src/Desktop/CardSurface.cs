@@ -94,8 +94,7 @@ internal sealed unsafe class CardSurface : Surface
         if (target is null || target.Width != width || target.Height != height) Fit(width, height);
         if (surface is null) return Remake();
         fence!.Wait();
-        graphics.Zoom = screen.Scale;
-        graphics.BeginFrame();
+        graphics.BeginFrame(screen.Scale);
         Paint(screen, painter, surface.Canvas, log);
         skia!.Flush();
         fence.Set();

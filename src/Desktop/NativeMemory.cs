@@ -6,19 +6,19 @@ namespace Emberwild.Desktop;
 internal static partial class NativeMemory
 {
     private const int KeptAtEnd = -1, LargeFrom = -3, MostHeaps = -8;
-    private const int Reserve = 64 << 20;
+    private const int Large = 256 << 10, Reserve = 64 << 20;
 
     /// <summary>
     /// Linux keeps what was given back for later, up to blocks of 32 MB, and pictures that come and go leave it full of
-    /// holes. From this size on it goes back to the system at once.
+    /// holes. Large blocks shall go back to the system at once.
     /// </summary>
-    public static void ReturnAtOnce(int size)
+    public static void ReturnAtOnce()
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            SetOption(LargeFrom, size);
-            // Software OpenGL asks for up to 30 MB in each picture and gives them back: that must not go through the system.
+            SetOption(LargeFrom, Large);
+            // What each picture borrows and gives back must not go through the system.
             SetOption(KeptAtEnd, Reserve);
             // Else each thread that ever decoded something keeps a heap of its own.
             SetOption(MostHeaps, 2);

@@ -19,7 +19,7 @@ internal sealed unsafe class PixelSurface(SDL_Window* window, GraphicsResources 
             log.Warn($"The window can't be drawn: {SDL_GetError()}");
             return true;
         }
-        graphics.Zoom = screen.Scale;
+        graphics.BeginFrame(screen.Scale);
         var info = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Premul);
         Paint(screen, painter, frame.Begin(info.Width, info.Height), log);
         frame.End(info, pixels->pixels, pixels->pitch);

@@ -21,7 +21,7 @@ public static class Start
 
     private static int Play(Options options, Action<World> fill)
     {
-        NativeMemory.ReturnAtOnce(256 << 10);
+        NativeMemory.ReturnAtOnce();
         var log = new Log();
         using var file = new LogFile(log);
         TaskScheduler.UnobservedTaskException += (_, e) => log.Error("Something failed that nobody waited for", e.Exception);

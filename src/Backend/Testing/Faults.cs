@@ -15,7 +15,6 @@ public sealed class Faults
     /// <summary>The clock can't be reached and doesn't answer.</summary>
     public bool ClockIsDown { get => clockIsDown; set => clockIsDown = value; }
 
-
     /// <param name="after">so many reads first succeed</param>
     public void FailReads(int count, int after = 0)
     {

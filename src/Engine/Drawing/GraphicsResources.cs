@@ -46,10 +46,16 @@ public sealed class GraphicsResources : IDisposable
         card = null;
     }
 
-    public void BeginFrame()
+    /// <param name="zoom">pixels of the window for one of its units</param>
+    public void BeginFrame(float zoom)
     {
+        Zoom = zoom;
         EmptyFreed();
-        if (card is null) return;
+        if (card is null)
+        {
+            wanted.Clear();
+            return;
+        }
         frame = Stopwatch.GetTimestamp();
         while (wanted.TryDequeue(out var sheet))
             if (!sheet.IsDisposed) Texture(sheet);

@@ -30,8 +30,8 @@ public sealed partial class SceneMain : ZelmarScene
         // First, or a player couldn't read why the start fails.
         Backend.LoadLanguageSetting();
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
-        var strokes = new FirstStrokes();
-        if (World.Find<GraphicsResources>() is { HasCard: true }) Node.Children.Add(strokes);
+        var strokes = World.Find<GraphicsResources>() is { HasCard: true } ? new FirstStrokes() : null;
+        if (strokes is not null) Node.Children.Add(strokes);
         var effects = EffectLibrary.Of(World).LoadPictures();
         yield return Wait.For(Insist(Backend.Initialize));
         if (!Preferences.Has(PrefsKeys.FirstTime)) BeginAfterInstallation();
@@ -60,7 +60,7 @@ public sealed partial class SceneMain : ZelmarScene
         yield return Wait.For(StartManagers());
         yield return UIManager.Instance.LoadSpriteAtlas();
         yield return effects;
-        strokes.Destroy();
+        strokes?.Destroy();
         World.Log.Info("The player's game is loaded");
         yield return Wait.For(EnterBattle());
     }

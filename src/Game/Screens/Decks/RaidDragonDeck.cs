@@ -21,7 +21,6 @@ public sealed class RaidDragonDeck : DeckEditor
         TMPTotalPower.Zoom = 0.84f;
     }
 
-
     /// <summary>How many the raid admits.</summary>
     public int USE_DRAGON_COUNT { get; set; } = 3;
 

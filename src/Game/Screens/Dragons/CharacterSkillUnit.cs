@@ -18,7 +18,6 @@ public sealed class CharacterSkillUnit : Button
         Do = HandleBtnShowDetailInfo;
     }
 
-
     /// <summary>The skill on show.</summary>
     public CharacterSkill? CharSkill { get; private set; }
 

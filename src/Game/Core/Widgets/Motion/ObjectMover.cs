@@ -11,7 +11,6 @@ public sealed class ObjectMover : Component
 
     public float CameraMovingSpeed { get; init; } = 1;
 
-
     /// <summary>It is there. The number is always 0.</summary>
     public event Action<int>? OnComplete;
 
