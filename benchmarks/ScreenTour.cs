@@ -32,12 +32,12 @@ internal static class ScreenTour
             }
         }
         Play(Seconds);
-        foreach (var (content, screen) in ShortcutManager.Instance.Screens)
+        foreach (var feature in Features.All.Where(static one => one.Leads))
         {
-            doing = $"opening {screen.Name}";
-            ShortcutManager.Instance.Open(content);
+            doing = $"opening {feature.Screen!.Name}";
+            feature.Open();
             Play(1.5f);
-            doing = $"closing {screen.Name}";
+            doing = $"closing {feature.Screen!.Name}";
             UIManager.CloseAll();
             Play(0.5f);
         }

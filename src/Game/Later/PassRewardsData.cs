@@ -5,6 +5,7 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
     public IReadOnlyList<PassRewardInfo> GetPassRewardList(int passType) => [];
+    public bool CheckCanGetReward() => false;
     public void AddPassRewardInstance(int passId, int value) { }
 
     /// <summary>What the player has of a pass, or none.</summary>

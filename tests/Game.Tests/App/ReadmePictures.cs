@@ -43,7 +43,7 @@ public class ReadmePictures
     public void Dragon()
     {
         using var home = new Home();
-        Home.PlayedLong();
+        Veteran.Begin();
         LocalizeText.SetLanguage(Localization.English);
         UIDragonManagement.Open([], DragonsData.Instance.DragonObjectDic.Values.MaxBy(static one => one.Power)!, static () => { });
         home.Player.Seconds(2);

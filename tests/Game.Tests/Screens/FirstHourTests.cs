@@ -4,13 +4,13 @@ namespace Emberwild.Game.Tests;
 public class FirstHourTests
 {
     [Fact]
-    public void Every_door_that_can_be_seen_leads_somewhere_and_escape_leads_back()
+    public void Every_open_door_leads_somewhere_and_escape_leads_back()
     {
         using var home = new Home();
         var player = home.Player;
         player.Tap("BtnNone");
         player.Seconds(1);
-        string[] doors = [.. player.World.Root.All<Locker>().Where(static door => door.Contents != EContents.None).Select(static door => door.Name).Distinct()];
+        string[] doors = [.. player.World.Root.All<Locker>().Where(static door => door is { Contents: not EContents.None, IsLocked: false }).Select(static door => door.Name).Distinct()];
         Assert.True(doors.Length >= 2);
         foreach (string door in doors)
         {

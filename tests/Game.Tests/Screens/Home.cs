@@ -21,30 +21,6 @@ internal sealed class Home : IDisposable
 
     public Player Player { get; }
 
-    /// <summary>Somebody who has played for long: most dragons, of all ages and levels.</summary>
-    public static void PlayedLong()
-    {
-        var random = new RandomSource(7);
-        var dragons = DragonsData.Instance;
-        foreach (int id in dragons.DragonInfoDic.Keys)
-        {
-            if (random.Range(0, 72) > 41) continue;
-            var dragon = dragons.AddDragon(id, random.Range(1, 30));
-            (dragon.Elite, dragon.Evol) = (random.Range(1, 21), (EEvolution)random.Range(0, 3));
-            dragon.Lv = Math.Max(1, dragons.GetLimitLv(dragon) - random.Range(0, 80));
-            for (int part = 0; part < Dragon.PartsCount; part++) dragon.PartsLvs[part] = random.Range(0, 90);
-            dragon.RefreshSkillLevels();
-        }
-        dragons.NewDuidList.RemoveRange(1, dragons.NewDuidList.Count - 1);
-        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) UserData.UserStat.UpdateHighestStage(attr, 146);
-        UserData.Instance.SetEdit(ECurrency.Gold, 128_400_000);
-        UserData.Instance.SetEdit(ECurrency.Diamond, 3250);
-        dragons.CalculateStatusAll();
-        DeckData.Instance.RemoveDeck();
-        foreach (var dragon in dragons.DragonObjectDic.Values.OrderByDescending(static one => one.Power).Take(5)) DeckData.Instance.AddDragonToCurrDeck(dragon);
-        DeckData.Instance.SaveDeck(EDeckType.Main);
-    }
-
     /// <summary>Opens a screen in both languages and draws it, in windows of all shapes if it is asked to.</summary>
     public void Show(string name, Action open, bool allWindows = false)
     {

@@ -51,7 +51,7 @@ public class HomeTests
     {
         using var home = new Home();
         Look(home, "new");
-        Home.PlayedLong();
+        Veteran.Begin();
         Look(home, "long");
         home.Show("away", static () => UIManager.Instance.OpenUIOfflineReward(new TimeSpan(9, 42, 18), new OfflineRewardResult(1128, 1141, 219, 46_200_000, 219, 0.72f)));
         home.Show("guide", static () => UIManager.Open(UIGameInfoPopup.Template));

@@ -80,7 +80,7 @@ public partial class GameManager
         }
         RefreshMonthlyReward();
         var tutorial = UserData.Instance.TutorialProgress;
-        if (tutorial.CurrTutoStep > LastFirstStep || tutorial.CurrTutoKey == ETutorialType.None) RefUIGame?.OnClickLoginReward();
+        if (tutorial.CurrTutoStep > LastFirstStep || tutorial.CurrTutoKey == ETutorialType.None) OpenLoginReward();
         if (quests.CheckResetDaily())
         {
             quests.SaveData();

@@ -58,7 +58,13 @@ public partial class GameManager
     {
         if (UserData.Instance.TutorialProgress.CurrTutoStep == 1) return;
         UIPromotion.Greet();
-        if (RewardSystemsData.Instance.CheckCanGetLoginReward()) RefUIGame?.OnClickLoginReward();
+        if (RewardSystemsData.Instance.CheckCanGetLoginReward()) OpenLoginReward();
+    }
+
+    /// <summary>A battle without a screen has nobody to show it to.</summary>
+    private void OpenLoginReward()
+    {
+        if (RefUIGame is not null) Features.LoginReward.Open();
     }
 
     /// <summary>Who leads, and through which land. New players begin at the water, others are asked after each return.</summary>

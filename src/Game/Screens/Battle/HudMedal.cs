@@ -5,14 +5,25 @@ public sealed class HudMedal : Button
 {
     private const float Side = 58;
 
-    public HudMedal(string name, string icon, string text) : base("", name)
+    private readonly Feature feature;
+
+    public HudMedal(Feature feature) : base("", feature.Screen?.Name ?? "")
     {
+        this.feature = feature;
+        Active = feature.Leads;
+        Do = Enter;
         Box = Box.At(0, 0, Side, 84);
-        Children.Add([new Picture("HudMedal").At(Side / 2, Side / 2, Side), new Picture(icon).At(Side / 2, Side / 2 - 1, Side * 0.62f)]);
-        Children.Add(new Label("hudSmall", T(text)) { Zoom = 0.94f }.At(Side / 2, Side + 8, 0.5f, Side + 14));
+        Children.Add([new Picture("HudMedal").At(Side / 2, Side / 2, Side), new Picture(feature.Icon).At(Side / 2, Side / 2 - 1, Side * 0.62f)]);
+        Children.Add(new Label("hudSmall", T(feature.Text)) { Zoom = 0.94f }.At(Side / 2, Side + 8, 0.5f, Side + 14));
         Children.Add(Dot);
     }
 
-    /// <summary>Something waits there.</summary>
-    public RedDot Dot { get; } = new() { Active = false };
+    private RedDot Dot { get; } = new() { Active = false };
+
+    public void Refresh() => Dot.Active = Active && feature.Waits();
+
+    private void Enter()
+    {
+        if (feature.Contents == EContents.None || ShortcutManager.Instance.CheckCondition(feature.Contents, showToast: true)) feature.Open();
+    }
 }

@@ -89,12 +89,11 @@ public sealed partial class UIGame
     {
         while (true)
         {
-            RefreshNoti();
+            foreach (var medal in medals) medal.Refresh();
             RefreshAutoAttackTimer();
             RefreshSpeedBuffTimer();
             RefreshStagewarpBuff();
             RefreshTips();
-            RefreshPassReward();
             OpenReservedContents();
             yield return GameUtils.GetCachedWait(1);
         }

@@ -19,9 +19,7 @@ public sealed partial class UIGame
     private readonly ToastTipDeck tipDeck = new();
     private readonly Widget refRegressionInfo = new("RegressionInfo") { Active = false, Box = Box.Centre(400, 200) };
     private readonly Label tmpJumpStage = new("display") { Align = 0.5f };
-    private readonly HudMedal refPostBtn = new("Post", "IconMenuMail", "UI/Game_Mail"), refLoginRewardBtn = new("LoginReward", "IconMenuAttend", "UI/Game_LoginReward");
-    private readonly HudMedal passRewardBtn = new("PassReward", "IconMenuPass", "UI/Game_Pass"), totalEventBtn = new("TotalEvent", "IconMenuEvent", "UI/Game_Event");
-    private readonly HudMedal rankingBtn = new("Ranking", "IconMenuRanking", "UI/Game_Ranking");
+    private readonly HudMedal[] medals = [.. Features.Medals.Select(static one => new HudMedal(one))];
     private readonly Row monthlyRewardGrid = new("MonthlyRewards") { Gap = 4, Box = Box.Pinned(1, 0, -18, 108, 0, 32) };
     private readonly Picture dropEventIcon = new Picture().At(22, 15, 30);
     private readonly Label tmpDropEventName = new Label("hudSmall") { Colour = "goldLight" }.At(42, 16, 0, 300);
@@ -66,11 +64,6 @@ public sealed partial class UIGame
         gameSpeedBuffUI.Do = HandleBtnGameSpeed;
         autoAttackBuffUI.Do = HandleAutoAttack;
         stageJumpBuffUI.Do = OnCllickWarpInfo;
-        refPostBtn.Do = OnClickPost;
-        refLoginRewardBtn.Do = OnClickLoginReward;
-        passRewardBtn.Do = OnClickPassReward;
-        totalEventBtn.Do = OnClickTotalEvent;
-        rankingBtn.Do = OnClickRanking;
         dropEvent.Do = HandleDropEvent;
     }
 
@@ -81,7 +74,7 @@ public sealed partial class UIGame
         {
             new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI } },
             new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
-            new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { refPostBtn, refLoginRewardBtn, passRewardBtn, totalEventBtn, rankingBtn } },
+            new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { medals } },
             monthlyRewardGrid,
             new Widget("Stage")
             {

@@ -3,67 +3,17 @@ namespace Emberwild.Game;
 /// <summary>What comes from outside the fight: mail, gifts, passes, festivals, the last word of the chat, and features that have opened.</summary>
 public sealed partial class UIGame
 {
-    private const int StagePass = 1;
-
     private readonly Queue<EContents> reservedContents = [];
-    private IReadOnlyList<PassRewardInfo> passRewardRows = [];
-    private PassReward? passReward;
 
     private static ShortcutManager Shortcuts => ShortcutManager.Instance;
-    private static RewardSystemsData Rewards => RewardSystemsData.Instance;
-
-    /// <summary>Only what leads somewhere is there.</summary>
-    private void ShowMedals()
-    {
-        refPostBtn.Active = Shortcuts.UIPost is not null;
-        refLoginRewardBtn.Active = Shortcuts.Leads(EContents.LoginReward);
-        passRewardBtn.Active = Shortcuts.UIPassReward is not null;
-        totalEventBtn.Active = Shortcuts.Leads(EContents.TotalEvent);
-        rankingBtn.Active = Shortcuts.UIRanking is not null;
-    }
-
-    public void OnClickPost() => Open(Shortcuts.UIPost);
-    public void OnClickLoginReward() => Shortcuts.Open(EContents.LoginReward);
-    public void OnClickMonthlyReward() => Open(Shortcuts.UIMonthlyReward);
-    public void OnClickPassReward() => Open(Shortcuts.UIPassReward);
-    public void OnClickRanking() => Open(Shortcuts.UIRanking);
-
-    public void OnClickTotalEvent()
-    {
-        if (Shortcuts.CheckCondition(EContents.TotalEvent, showToast: true)) Shortcuts.Open(EContents.TotalEvent);
-    }
-
-    private static void Open(Template? screen)
-    {
-        if (screen is not null) UIManager.Open(screen, onStack: true);
-    }
-
-    private void RefreshNoti()
-    {
-        refPostBtn.Dot.Active = PostData.Instance.Count > 0;
-        refLoginRewardBtn.Dot.Active = Rewards.CheckCanGetLoginReward();
-        totalEventBtn.Dot.Active = Rewards.CheckCanGetTotalEventLoginReward();
-    }
-
-    public void RefreshPassReward()
-    {
-        if (passRewardRows.Count == 0) passRewardRows = PassRewardsData.Instance.GetPassRewardList(StagePass);
-        passReward ??= PassRewardsData.Instance.GetPassRewardInstanceData(StagePass);
-        bool waits = false;
-        for (int i = 0; i < passRewardRows.Count && !waits; i++) waits = passRewardRows[i].IsReached(UserData.Instance.BestHighestStage) && HasMore(passRewardRows[i].Id);
-        passRewardBtn.Dot.Active = waits;
-    }
-
-    private bool HasMore(int step) => passReward is not { } mine || !mine.IsDefaultRewardReceived(step)
-        || mine.buyPass_1 == 1 && !mine.IsReward1Received(step) || mine.buyPass_2 == 1 && !mine.IsReward2Received(step);
 
     /// <summary>The deliveries that still come, and for how many days.</summary>
     public void RefreshMonthlyReward()
     {
         foreach (var old in monthlyRewardGrid.Children) old.Destroy();
-        foreach (var board in Rewards.GetValidMonthlyReward())
+        foreach (var board in RewardSystemsData.Instance.GetValidMonthlyReward())
         {
-            var item = new UIMonthlyRewardInfo { Do = OnClickMonthlyReward };
+            var item = new UIMonthlyRewardInfo { Do = static () => Features.MonthlyReward.Open() };
             monthlyRewardGrid.Children.Add(item);
             item.SetInfo(board);
         }

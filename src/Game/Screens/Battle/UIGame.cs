@@ -33,7 +33,6 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         RollingCurrencyController.Instance.CustomMoveTarget = RollingCurrencyController.Instance.TutoMoveTarget = dropEventIcon;
         RefSelectDragonInfo.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
         RefreshStage();
-        ShowMedals();
         RefreshMonthlyReward();
         RefreshDropEvent();
         RefreshBuffState();

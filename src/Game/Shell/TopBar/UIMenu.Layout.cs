@@ -4,32 +4,20 @@ public sealed partial class UIMenu
 {
     public static readonly Template Template = new(nameof(UIMenu), static () => new UIMenu().Build());
 
-    private static readonly (EContents Contents, string Icon, string Text)[] Doors =
-    [
-        (EContents.DragonManagement, "IconMenuDragon", "UI/Contents_DragonManagement"), (EContents.LordManagement, "IconMenuLord", "UI/Contents_LordManagement"),
-        (EContents.Summon, "IconMenuSummon", "UI/Contents_Summon"), (EContents.DragonMix, "IconMenuMix", "UI/Contents_DragonMix"),
-        (EContents.DragonEggs, "IconMenuIncubation", "UI/Contents_DragonEggs"), (EContents.Relic, "IconMenuRelic", "UI/Contents_Relic"),
-        (EContents.AttrStage, "IconMenuAttrStage", "UI/Contents_AttrStage"), (EContents.Expedition, "IconMenuExpedition", "UI/Contents_Expedition"),
-        (EContents.RiftDungeon, "IconMenuRift", "UI/Contents_RiftDungeon"), (EContents.Regression, "IconMenuRegression", "UI/Contents_Regression"),
-        (EContents.Shop, "IconMenuShop", "UI/Contents_Shop"), (EContents.Dictionary, "IconMenuBook", "UI/Contents_Dictionary"),
-        (EContents.Quest, "IconMenuQuest", "UI/Contents_Quest"), (EContents.Raid, "IconMenuRaid", "UI/Contents_Raid"),
-        (EContents.Statistics, "IconMenuStatistics", "UI/Contents_Statistics"), (EContents.Setting, "IconMenuSetting", "UI/Contents_Setting"),
-    ];
-
     private const int Columns = 4;
     private const float DoorWide = 78, DoorHigh = 98, DoorGap = 5, RowGap = 10;
-    private const float MenuSides = 35, MenuTitle = 78, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628;
+    private const float MenuSides = 35, MenuTitle = 78, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628, FixedHigh = 82;
 
     private Canvas view = null!;
     private Panel menu = null!;
     private Locker[] doors = null!;
     private Row fixedRow = null!;
-    private Locker fixedSummon = null!, fixedShop = null!, openMenu = null!;
+    private Locker openMenu = null!;
     private ObjectSlider fixedDoors = null!;
 
     private Node Build()
     {
-        doors = [.. Doors.Select(door => new Locker(door.Contents, door.Icon, door.Text, HandleLocker))];
+        doors = [.. Features.Menu.Select(one => new Locker(one.Contents, one.Icon, one.Text, HandleLocker))];
         SliderArray = [new ObjectSlider { PositionOffset = new(420, 0), Speed = 15, EaseType = Ease.OutCubic }];
         fixedDoors = new ObjectSlider { PositionOffset = new(0, 120), Speed = 6, EaseType = Ease.OutCubic, AutoPlay = true };
         return new Node
@@ -47,10 +35,10 @@ public sealed partial class UIMenu
                             Gap = Space.Small, Box = Box.Pinned(1, 1, -22, -18, 0, 82), Components = { fixedDoors },
                             Children =
                             {
-                                Fixed(EContents.DragonManagement, "IconMenuDragon", "UI/Game_Dragons", HandleLocker),
-                                (fixedSummon = Fixed(EContents.Summon, "IconMenuSummon", "UI/Game_Summon", HandleLocker)),
-                                (fixedShop = Fixed(EContents.Shop, "IconMenuShop", "UI/Game_Shop", HandleLocker)),
-                                (openMenu = Fixed(EContents.None, "IconMenu", "UI/Menu_Open", _ => HandleBtnOpen())),
+                                Fixed(Features.DragonManagement),
+                                Fixed(Features.Summon),
+                                Fixed(Features.Shop),
+                                (openMenu = new Locker(EContents.None, "IconMenu", "UI/Menu_Open", _ => HandleBtnOpen(), FixedHigh)),
                             },
                         }),
                         (menu = new Panel(name: "Menu")
@@ -78,5 +66,5 @@ public sealed partial class UIMenu
         };
     }
 
-    private static Locker Fixed(EContents contents, string icon, string text, Action<Locker> enter) => new(contents, icon, text, enter, high: 82);
+    private Locker Fixed(Feature feature) => new(feature.Contents, feature.Icon, feature.Text, HandleLocker, FixedHigh);
 }

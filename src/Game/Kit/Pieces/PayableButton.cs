@@ -21,6 +21,12 @@ public class PayableButton(Words verb = default, string name = "") : PriceButton
         ShowPrice(affordable: ItemsData.Instance.GetItemCount(itemId) >= count);
     }
 
+    public void SetCost(ShopProductInfo product)
+    {
+        if (ItemsData.CurrencyDic.TryGetValue(product.PriceType, out var currency)) SetCost(currency, product.PriceValue);
+        else SetCost(product.PriceType, product.PriceValue);
+    }
+
     public void SetNormal() => ShowPrice(affordable: true);
     public void SetShortage() => ShowPrice(affordable: false);
 

@@ -38,6 +38,7 @@ public class PriceButton : KitButton
 
     protected override void Arrange()
     {
+        base.Arrange();
         var cost = RefCurrencyCost;
         verb.Style = Disabled ? "buttonOff" : "buttonGold";
         cost.Style = Short ? "button" : verb.Style;

@@ -10,7 +10,7 @@ public sealed partial class UIContentsOpenNotiPopup : ZelmarUI
     public void InitPage(EContents opened)
     {
         contents = opened;
-        picture.Sprite = UIMenu.IconOf(opened);
+        picture.Sprite = Features.Of(opened)?.Icon ?? "";
         name.Text = EnumUtils.ToLocalizedString(opened);
     }
 

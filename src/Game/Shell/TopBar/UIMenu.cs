@@ -3,9 +3,6 @@ namespace Emberwild.Game;
 /// <summary>The doors to all features: four that never move, and the menu that slides over them.</summary>
 public sealed partial class UIMenu : UIWithAction
 {
-    /// <summary>The picture on a feature's door; empty when it has none.</summary>
-    public static string IconOf(EContents contents) => Doors.FirstOrDefault(door => door.Contents == contents).Icon ?? "";
-
     /// <summary>The visitor of the month stands here while one is there. Whoever knows about visitors fills it.</summary>
     public Button AdventEnter { get; private set; } = null!;
 
@@ -68,31 +65,16 @@ public sealed partial class UIMenu : UIWithAction
 
     private void RefreshRedDots()
     {
-        var user = UserData.Instance;
-        Mark(fixedSummon, user.TicketFreeSummonDragon.ReadyToUse || user.TicketFreeSummonMultiDragon.ReadyToUse);
-        Mark(fixedShop, ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList(EProductType.FreeEvent)));
+        foreach (var door in fixedRow.Children.OfType<Locker>()) Mark(door);
         bool anyWaits = false;
-        foreach (var door in doors)
-        {
-            bool waits = door.Contents switch
-            {
-                EContents.AttrStage => user.TicketAttrStage.ReadyToUse,
-                EContents.DragonMix => DragonsData.Instance.PossibleMix(),
-                EContents.DragonEggs => user.IsFinishIncubate(),
-                EContents.Expedition => ExpeditionData.Instance.CanCollect,
-                EContents.Quest => QuestsData.Instance.HaveReward(),
-                EContents.Relic => RelicsData.Instance.PossibleLevelUp(),
-                _ => false,
-            };
-            anyWaits |= Mark(door, waits);
-        }
-        Mark(openMenu, anyWaits);
+        foreach (var door in doors) anyWaits |= Mark(door);
+        if (anyWaits) NotiIconHelper.ShowNotiIcon(openMenu);
     }
 
     /// <summary>True when the door shows a dot.</summary>
-    private static bool Mark(Locker door, bool waits)
+    private static bool Mark(Locker door)
     {
-        waits &= door is { Active: true, IsLocked: false };
+        bool waits = door is { Active: true, IsLocked: false } && Features.Of(door.Contents) is { } feature && feature.Waits();
         if (waits) NotiIconHelper.ShowNotiIcon(door);
         else NotiIconHelper.HideNotiIcon(door);
         return waits;

@@ -31,6 +31,7 @@ public sealed class ActionButton : KitButton
 
     protected override void Arrange()
     {
+        base.Arrange();
         Dress(Height);
         float room = Width - 2 * Margin - Used, width = Math.Min(words.Measure(0).X, room), left = (Width - width - Used) / 2;
         icon.Opacity = Disabled ? 0.55f : 1;

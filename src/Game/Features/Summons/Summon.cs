@@ -1,0 +1,55 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// One kind of summon: what it sells, what it is paid with, and what is counted for it. Each pays first, then draws and gives;
+/// without enough nothing changes, and the player hears why.
+/// </summary>
+/// <param name="Mileage">Stamps for each.</param>
+public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour Free, int Mileage)
+{
+    public const int MileageForEgg = 250;
+    private const int EggForMileage = 763001;
+
+    public static readonly Summon
+        Common = new(590103, QuestBehaviour.gacha_summon_1, QuestBehaviour.gacha_summon_free, 1),
+        Rare = new(590104, QuestBehaviour.gacha_summon_5, QuestBehaviour.gacha_summon_5_free, 5),
+        Points = new(590105, QuestBehaviour.gacha_summon_ticket, QuestBehaviour.gacha_summon_ticket, 0);
+
+    public ShopProductInfo? Product => ItemsData.Instance.GetItemShopProduct(ProductId);
+
+    public List<ItemAmount>? Buy()
+    {
+        if (Product is not { } product || !ItemsData.CurrencyDic.TryGetValue(product.PriceType, out var currency)) return null;
+        if (!UserData.Instance.Spend(currency, product.PriceValue)) return null;
+        LogManager.Instance.UseItemLog(currency, product.PriceValue, EItemLogReason.D_SUMMON_DRAGON);
+        return Draw(product, Paid);
+    }
+
+    public List<ItemAmount>? TakeFree(Ticket ticket)
+    {
+        if (Product is not { } product) return null;
+        if (ticket.TryUse()) return Draw(product, Free);
+        GameUtils.Refuse("NOT_ENOUGH_TICKET");
+        return null;
+    }
+
+    private List<ItemAmount> Draw(ShopProductInfo product, QuestBehaviour counter)
+    {
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_summon, 1);
+        QuestTracker.Instance.AddQuestCount(counter, 1);
+        var gains = ItemsData.Instance.UnpackageRewradsDirect(product.Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true);
+        if (Mileage > 0) UserData.Instance.AddSummonMileage(Mileage);
+        UserData.Instance.SaveData();
+        return gains;
+    }
+
+    /// <summary>An egg for stamps.</summary>
+    public static ItemAmount? TradeMileage()
+    {
+        if (UserData.Instance.SummonMileage < MileageForEgg || !UserData.Instance.Spend(ECurrency.SummonMileage, MileageForEgg)) return null;
+        LogManager.Instance.UseItemLog(ECurrency.SummonMileage, MileageForEgg, EItemLogReason.D_USE_MILEAGE);
+        var egg = new ItemAmount(EggForMileage, 1);
+        ItemsData.Instance.AcquireReward(egg, EItemLogReason.I_GET_GACHA_MILEAGE_REWARD);
+        return egg;
+    }
+}

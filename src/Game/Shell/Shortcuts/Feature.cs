@@ -1,0 +1,38 @@
+namespace Emberwild.Game;
+
+/// <summary>Everything a feature brings along for its doors, wherever they are. Its row stands in <see cref="Features"/>.</summary>
+/// <param name="Icon">on its door</param>
+/// <param name="Text">the key of its name there</param>
+public sealed record Feature(string Icon, string Text)
+{
+    /// <summary>Under which tables know it. None for what only has a medal beside the battle.</summary>
+    public EContents Contents { get; init; }
+
+    /// <summary>None until there is one; then no door shows the feature.</summary>
+    public Template? Screen { get; init; }
+
+    /// <summary>Its screen covers the top bar; others leave it visible.</summary>
+    public bool AboveTopBar { get; init; }
+
+    /// <summary>It would disturb a raid or a rift that is fought.</summary>
+    public bool DisturbsFights { get; init; }
+
+    /// <summary>What the player is told then.</summary>
+    public string Disturbance { get; init; } = "전투중엔 사용 할 수 없습니다.";
+
+    /// <summary>Why it can't be entered now, as a text key; none when it can.</summary>
+    public Func<string?> Closed { get; init; } = static () => null;
+
+    /// <summary>The page on which it opens when that isn't its first.</summary>
+    public Func<int?> Tab { get; init; } = static () => null;
+
+    /// <summary>Something there is ready: its doors show a red dot. Asked every second.</summary>
+    public Func<bool> Waits { get; init; } = static () => false;
+
+    /// <summary>There is something behind its doors.</summary>
+    public bool Leads => Screen is not null;
+
+    /// <summary>Opens its screen as it is.</summary>
+    /// <param name="closed">runs once the player has left it again</param>
+    public Node? Open(Action? closed = null) => Screen is null ? null : UIManager.Open(Screen, closed, onStack: true, underTopbar: !AboveTopBar);
+}

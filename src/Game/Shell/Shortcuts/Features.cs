@@ -1,0 +1,124 @@
+namespace Emberwild.Game;
+
+/// <summary>All features, one row each. A new one needs nothing else to have its door, its lock and its red dot.</summary>
+public static class Features
+{
+    public static readonly Feature DragonManagement = new("IconMenuDragon", "UI/Contents_DragonManagement")
+    {
+        Contents = EContents.DragonManagement, Screen = UIDragonList.Template, DisturbsFights = true, Disturbance = "덱 변경 불가",
+    };
+
+    public static readonly Feature DragonDeck = new("IconMenuDragon", "UI/Contents_DragonDeck") { Contents = EContents.DragonDeck, Screen = UIDragonList.Template };
+
+    public static readonly Feature LordManagement = new("IconMenuLord", "UI/Contents_LordManagement") { Contents = EContents.LordManagement };
+
+    public static readonly Feature Summon = new("IconMenuSummon", "UI/Contents_Summon")
+    {
+        Contents = EContents.Summon, Screen = UISummon.Template,
+        Waits = static () => UserData.Instance.TicketFreeSummonDragon.ReadyToUse || UserData.Instance.TicketFreeSummonMultiDragon.ReadyToUse,
+    };
+
+    public static readonly Feature DragonMix = new("IconMenuMix", "UI/Contents_DragonMix")
+    {
+        Contents = EContents.DragonMix, Waits = static () => DragonsData.Instance.PossibleMix(),
+    };
+
+    public static readonly Feature DragonEggs = new("IconMenuIncubation", "UI/Contents_DragonEggs")
+    {
+        Contents = EContents.DragonEggs, Waits = static () => UserData.Instance.IsFinishIncubate(),
+    };
+
+    public static readonly Feature AutoHatching = new("IconMenuIncubation", "UI/Contents_AutoHatching") { Contents = EContents.AutoHatching, AboveTopBar = true };
+
+    public static readonly Feature Relic = new("IconMenuRelic", "UI/Contents_Relic")
+    {
+        Contents = EContents.Relic, Waits = static () => RelicsData.Instance.PossibleLevelUp(),
+    };
+
+    public static readonly Feature AttrStage = new("IconMenuAttrStage", "UI/Contents_AttrStage")
+    {
+        Contents = EContents.AttrStage, DisturbsFights = true, Waits = static () => UserData.Instance.TicketAttrStage.ReadyToUse,
+    };
+
+    public static readonly Feature Expedition = new("IconMenuExpedition", "UI/Contents_Expedition")
+    {
+        Contents = EContents.Expedition, Waits = static () => ExpeditionData.Instance.CanCollect,
+    };
+
+    public static readonly Feature RiftDungeon = new("IconMenuRift", "UI/Contents_RiftDungeon") { Contents = EContents.RiftDungeon, DisturbsFights = true };
+
+    public static readonly Feature Regression = new("IconMenuRegression", "UI/Contents_Regression")
+    {
+        Contents = EContents.Regression, AboveTopBar = true, DisturbsFights = true,
+    };
+
+    public static readonly Feature Shop = new("IconMenuShop", "UI/Contents_Shop")
+    {
+        Contents = EContents.Shop, Waits = static () => ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList(EProductType.FreeEvent)),
+    };
+
+    public static readonly Feature Dictionary = new("IconMenuBook", "UI/Contents_Dictionary") { Contents = EContents.Dictionary };
+
+    public static readonly Feature Quest = new("IconMenuQuest", "UI/Contents_Quest")
+    {
+        Contents = EContents.Quest, AboveTopBar = true, Waits = static () => QuestsData.Instance.HaveReward(),
+    };
+
+    public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid") { Contents = EContents.Raid, DisturbsFights = true };
+
+    public static readonly Feature Statistics = new("IconMenuStatistics", "UI/Contents_Statistics") { Contents = EContents.Statistics, AboveTopBar = true };
+
+    public static readonly Feature Setting = new("IconMenuSetting", "UI/Contents_Setting")
+    {
+        Contents = EContents.Setting, Screen = UISetting.Template, AboveTopBar = true,
+    };
+
+    public static readonly Feature StoryBook = new("IconMenuBook", "UI/Contents_StoryBook") { Contents = EContents.StoryBook, AboveTopBar = true };
+
+    public static readonly Feature AdventDungeon = new("IconMenuAdvent", "UI/Contents_AdventDungeon")
+    {
+        Contents = EContents.AdventDungeon,
+        Closed = static () => AdventDungeonData.Instance.IsOpenAdeventDungeon() ? null : "INVALID_EVENT_TIME",
+        Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
+    };
+
+    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Waits = static () => PostData.Instance.Count > 0 };
+
+    public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
+    {
+        Contents = EContents.LoginReward, AboveTopBar = true, Tab = static () => 1, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
+    };
+
+    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
+
+    public static readonly Feature TotalEvent = new("IconMenuEvent", "UI/Game_Event")
+    {
+        Contents = EContents.TotalEvent, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
+    };
+
+    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking");
+
+    /// <summary>The deliveries that still come.</summary>
+    public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/Game_LoginReward");
+
+    /// <summary>What makes the battle faster, and what lets the lord strike by himself.</summary>
+    public static readonly Feature GameSpeed = new("IconSpeed", ""), AutoAttack = new("IconAuto", "");
+
+    /// <summary>The doors of the menu, in their order.</summary>
+    public static readonly Feature[] Menu =
+    [
+        DragonManagement, LordManagement, Summon, DragonMix, DragonEggs, Relic, AttrStage, Expedition,
+        RiftDungeon, Regression, Shop, Dictionary, Quest, Raid, Statistics, Setting,
+    ];
+
+    /// <summary>The medals at the upper right of the battle, from left to right.</summary>
+    public static readonly Feature[] Medals = [Post, LoginReward, PassReward, TotalEvent, Ranking];
+
+    public static readonly Feature[] All =
+        [.. Menu, .. Medals, DragonDeck, AutoHatching, StoryBook, AdventDungeon, MonthlyReward, GameSpeed, AutoAttack];
+
+    private static readonly Dictionary<EContents, Feature> ByContents = All.Where(static one => one.Contents != EContents.None).ToDictionary(static one => one.Contents);
+
+    /// <summary>None for features without a door of their own.</summary>
+    public static Feature? Of(EContents contents) => ByContents.GetValueOrDefault(contents);
+}

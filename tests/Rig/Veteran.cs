@@ -1,0 +1,42 @@
+using Emberwild.Engine;
+using Emberwild.Game;
+
+namespace Emberwild.Rig;
+
+/// <summary>Somebody who has played for long: most dragons, of all ages and levels, some of every good, and a full purse.</summary>
+public static class Veteran
+{
+    private const int Stage = 146;
+
+    public static void Begin()
+    {
+        var random = new RandomSource(7);
+        var dragons = DragonsData.Instance;
+        foreach (int id in dragons.DragonInfoDic.Keys)
+        {
+            if (random.Range(0, 72) > 41) continue;
+            var dragon = dragons.AddDragon(id, random.Range(1, 30));
+            (dragon.Elite, dragon.Evol) = (random.Range(1, 21), (EEvolution)random.Range(0, 3));
+            dragon.Lv = Math.Max(1, dragons.GetLimitLv(dragon) - random.Range(0, 80));
+            for (int part = 0; part < Dragon.PartsCount; part++) dragon.PartsLvs[part] = random.Range(0, 90);
+            dragon.RefreshSkillLevels();
+        }
+        dragons.NewDuidList.RemoveRange(1, dragons.NewDuidList.Count - 1);
+        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) UserData.UserStat.UpdateHighestStage(attr, Stage);
+        UserData.Instance.SetEdit(ECurrency.Gold, 128_400_000);
+        UserData.Instance.SetEdit(ECurrency.Diamond, 3250);
+        dragons.CalculateStatusAll();
+        DeckData.Instance.RemoveDeck();
+        foreach (var dragon in dragons.DragonObjectDic.Values.OrderByDescending(static one => one.Power).Take(5)) DeckData.Instance.AddDragonToCurrDeck(dragon);
+        DeckData.Instance.SaveDeck(EDeckType.Main);
+    }
+
+    /// <summary>A third of all eggs, relics and pieces of equipment, and every other currency.</summary>
+    public static void Collect()
+    {
+        var (random, items) = (new RandomSource(11), ItemsData.Instance);
+        int[] ids = [.. items.ItemEggInfoDic.Keys, .. RelicsData.Instance.RelicInfoDic.Keys, .. EquipmentsData.Instance.EquipmentInfoDic.Keys];
+        foreach (int id in ids) if (random.Range(0, 3) == 0) items.AcquireReward(new ItemAmount(id, random.Range(1, 12)), EItemLogReason.UNKNOWN);
+        for (var currency = ECurrency.TimeStone; currency <= ECurrency.SummonMileage; currency++) UserData.Instance.SetEdit(currency, random.Range(200, 9000));
+    }
+}
