@@ -203,4 +203,26 @@ internal static class Gallery
             new FigureView("ondro_03") { Silhouette = true, Flipped = true, Box = Box.At(1040, 500, 200, 190) },
         },
     };
+
+    /// <summary>What gifts, festivals and long screens are made of.</summary>
+    public static Node Gifts()
+    {
+        var days = new Grid { Columns = 4, Cell = new(120, 106), Gap = new(8), Box = Box.At(270, 140, 520, 330) };
+        RewardState[] states = [RewardState.Taken, RewardState.Taken, RewardState.Ready, RewardState.Coming];
+        int[] goods = [700003, 761011, 700007, 740001, 700009, 705001, 321001, 301001];
+        for (int i = 0; i < goods.Length; i++) days.Children.Add(new RewardCell(T("UI/Common_Lv", i + 1), new ItemAmount(goods[i], 3 * i + 1)) { State = states[Math.Min(i, 3)] });
+        return new Widget
+        {
+            Children =
+            {
+                new Picture("ScreenSky") { Covers = true },
+                new SideTabs([.. Enumerable.Range(0, 9).Select(static i => ("IconMenuShop", (Words)$"Page {i + 1}", (Node?)null))]),
+                new TabRow(("Daily", null), ("Weekly", null), ("Achievements", null)) { Box = Box.At(270, 70, 540, 46) },
+                days, new Rays("#FFE38A").Around(1040, 250, 190), new Picture("EggGradeA").At(1040, 250, 130),
+                new FramedPicture("Banner1") { Box = Box.At(270, 490, 480, 110) }, new FramedPicture("Room_teddy") { Focus = new(0.5f, 0), Box = Box.At(270, 616, 160, 90) },
+                new EmptyNote("clover", "No eggs yet. Shall we look for some?", "To the shop", static () => { }) { Box = Box.At(790, 390, 440, 330) },
+                new PriceButton("IconSmallDiamond01", "80", look: Look.Blue) { Box = Box.At(850, 90, 160, 50) },
+            },
+        };
+    }
 }

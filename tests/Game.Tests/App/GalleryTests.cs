@@ -51,4 +51,17 @@ public class GalleryTests
     }
 
     private static IEnumerable<Node> Above(Node? node) { for (; node is not null; node = node.Parent) yield return node; }
+
+    [Fact]
+    public void Gifts_and_long_pages_draw_with_real_goods()
+    {
+        using var visit = new Visit();
+        LocalizeText.SetLanguage(Localization.English);
+        UIManager.Open(new Template("Gifts", Gallery.Gifts));
+        visit.Player.Seconds(1);
+        visit.Player.Picture(Content.Picture("Gifts.png"));
+        visit.Tap("Side3", "Tab1");
+        var root = visit.Player.World.Root;
+        Assert.Equal((3, 1), (root.All<SideTabs>().Single().Pages.CurrentIdx, root.All<TabRow>().Single().Pages.CurrentIdx));
+    }
 }

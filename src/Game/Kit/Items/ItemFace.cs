@@ -29,6 +29,10 @@ internal readonly record struct ItemFace(ItemInfo Row, Item? Shown, int Count)
         (Artifact artifact, _) => artifact.Rank,
         (_, DragonInfo dragon) => dragon.rank,
         (_, EggItemInfo egg) => egg.EggGrade,
-        _ => ERank.C,
+        _ => IsPrecious ? ERank.A : ERank.B,
     };
+
+    /// <summary>Goods have no rank of their own; some are still rarer than others.</summary>
+    private bool IsPrecious => Row.itemType is EItemType.Bundle or EItemType.AutoSpecial or EItemType.DropItem
+        || Row.itemType == EItemType.Currency && EnumUtils.GetCurrencyType(Row.id) is ECurrency.Diamond or ECurrency.Medal;
 }

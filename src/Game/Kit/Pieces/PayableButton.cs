@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 /// A button that buys or raises something. It shows the price, a condition that isn't met yet, or that nothing is left to buy.
 /// It can always be pressed: whoever sells checks again, and says what is in the way.
 /// </summary>
-public class PayableButton(Words verb = default, string name = "") : PriceButton("IconSmallGold01", "0", verb, name)
+public class PayableButton(Words verb = default, string name = "", Look look = Look.Gold) : PriceButton("IconSmallGold01", "0", verb, name, look)
 {
     /// <summary>What a press does, whatever the button shows.</summary>
     public Action Buy { set => (Do, Refuse) = (value, value); }

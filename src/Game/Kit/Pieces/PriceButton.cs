@@ -8,10 +8,10 @@ public class PriceButton : KitButton
     private readonly Label verb;
     private bool isShort;
 
-    public PriceButton(string currency, Words amount, Words verb = default, string name = "") : base(Look.Gold, name)
+    public PriceButton(string currency, Words amount, Words verb = default, string name = "", Look look = Look.Gold) : base(look, name)
     {
-        Children.Add(this.verb = new Label("buttonGold", verb));
-        Children.Add(RefCurrencyCost = new CurrencyCost(currency, amount, "buttonGold"));
+        Children.Add(this.verb = new Label(Style, verb));
+        Children.Add(RefCurrencyCost = new CurrencyCost(currency, amount, Style));
         Refused += () => RefCurrencyCost.Play("shortage");
     }
 
@@ -36,11 +36,13 @@ public class PriceButton : KitButton
         }
     }
 
+    private string Style => Look == Look.Gold ? "buttonGold" : "button";
+
     protected override void Arrange()
     {
         base.Arrange();
         var cost = RefCurrencyCost;
-        verb.Style = Disabled ? "buttonOff" : "buttonGold";
+        verb.Style = Disabled ? "buttonOff" : Style;
         cost.Style = Short ? "button" : verb.Style;
         cost.SetColor(!Short);
         verb.Zoom = cost.Zoom = IsSmall ? 0.86f : 1;
