@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.Json;
 
 namespace Emberwild.Game;
 
 /// <summary>Stored records hold their numbers as texts, and moments as ticks of the server's clock.</summary>
-internal static class Stored
+public static class Stored
 {
     public static string Text<T>(T number) where T : INumber<T> => number.ToString(null, CultureInfo.InvariantCulture);
 
@@ -17,6 +18,12 @@ internal static class Stored
             ? list
             : throw new FormatException($"{member} is no list of records.");
     }
+
+    /// <summary>The stored form of a record that <see cref="StoredRecords"/> knows.</summary>
+    public static Json From<T>(T record) => Json.Parse(JsonSerializer.SerializeToUtf8Bytes(record, typeof(T), StoredRecords.Default));
+
+    /// <summary>The record again. What is missing stays as a new one has it; fails on anything else in its place.</summary>
+    public static T To<T>(Json json) where T : class => (T)JsonSerializer.Deserialize(json.ToUtf8().Span, typeof(T), StoredRecords.Default)!;
 
     public static DateTime Time(Json ticks) => new(Math.Clamp(ticks.AsLong, 0, DateTime.MaxValue.Ticks));
 }

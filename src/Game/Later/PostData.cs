@@ -12,3 +12,18 @@ public sealed class PostData : ZelmarData<PostData>
     /// <summary>True when something expired.</summary>
     public bool RefreshPost() => false;
 }
+
+/// <summary>A letter as it is stored.</summary>
+public sealed class Post
+{
+    public string Uid { get; set; } = "";
+    public string Title { get; set; } = "";
+    public string Desc { get; set; } = "";
+    public int RewardType { get; set; }
+    public string RewardKey { get; set; } = "";
+    public int RewardCount { get; set; }
+    public int RecvComplete { get; set; }
+
+    /// <summary>In ticks of the server's clock.</summary>
+    public long DateToDelete { get; set; }
+}

@@ -17,7 +17,7 @@ public sealed partial class BackendClient
     {
         if (events.Failed) return;
         EventSystemManager.Instance.ClearData();
-        foreach (var (key, data) in events.Value.Members) EventSystemManager.Instance.ReadData(key, data.ToString());
+        new StoredChildren().Read(events.Value, static (key, data) => EventSystemManager.Instance.ReadData(key, data.ToString()));
     }
 
     private void ListenPushEvents()
