@@ -6,6 +6,7 @@ namespace Emberwild.Engine;
 public sealed class Input
 {
     private const float DragWay = 8;
+    private const double DoubleClick = 0.35;
 
     private readonly World world;
     private readonly Queue<Action> events = [];
@@ -13,6 +14,7 @@ public sealed class Input
     private Widget? touched;
     private bool dragTried;
     private IWritable? focus;
+    private (Node? Target, Vector2 Place, double Time) click = (null, default, double.NegativeInfinity);
 
     internal Input(World world) => this.world = world;
 
@@ -23,9 +25,6 @@ public sealed class Input
 
     /// <summary>A key went down that nobody was writing with.</summary>
     public event Action<Key>? KeyPressed;
-
-    /// <summary>The wheel turned over the open field.</summary>
-    public event Action<float>? Wheeled;
 
     public event Action? FocusChanged;
 
@@ -89,6 +88,9 @@ public sealed class Input
         dragTried = false;
         touched = Pointer.Over;
         Pointer.Held = Holder(touched);
+        // The second half of a double click was never meant for what the first half brought to light.
+        if (Pointer.Held != click.Target && world.Clock.Now - click.Time < DoubleClick && Vector2.Distance(Pointer.Place, click.Place) < DragWay)
+            Pointer.Held = null;
         if (focus is not null && !ReferenceEquals(focus, Pointer.Held?.Get<IWritable>())) Focus = null;
         foreach (var p in Those<IPressable>(Pointer.Held)) p.PointerDown(Pointer);
     }
@@ -103,8 +105,9 @@ public sealed class Input
         drag?.DragEnded(Pointer);
         var targets = Those<IPressable>(was);
         foreach (var p in targets) p.PointerUp(Pointer);
-        if (drag is null && Enabled && was is not null && was == Holder(Pointer.Over))
-            foreach (var p in targets) p.PointerClick(Pointer);
+        if (drag is not null || !Enabled || was is null || was != Holder(Pointer.Over)) return;
+        click = (was, Pointer.Place, world.Clock.Now);
+        foreach (var p in targets) p.PointerClick(Pointer);
     }
 
     private void BeginDrag()
@@ -130,7 +133,6 @@ public sealed class Input
         if (!Enabled) return;
         for (Node? node = Pointer.Over; node is not null; node = node.Parent)
             if (Those<IWheelable>(node).Any(w => w.Wheel(Pointer, notches))) return;
-        Wheeled?.Invoke(notches);
     }
 
     private void Press(Key key, bool shift, bool control)

@@ -44,14 +44,14 @@ public sealed class FigureView : Widget, ILoadsPictures
     public Figure? Living => life.Figure;
 
     /// <summary>Nobody waits for a shadow: it may come into a screen that is open.</summary>
-    public bool IsLoaded => Silhouette || figure.Length == 0 || Living is { } living && (living.Data.Sheet is not { } sheet || World?.Find<GraphicsResources>()?.IsReady(sheet) != false);
+    public bool IsLoaded => Silhouette || figure.Length == 0 || !life.IsAnother && Living is { } living && (living.Data.Sheet is not { } sheet || World?.Find<GraphicsResources>()?.IsReady(sheet) != false);
 
     public event Action<Figure>? Loaded;
 
     protected override void Draw(Painter painter)
     {
         if (Living is not { } living) return;
-        living.Tint = Silhouette ? Picture.Shade : default;
+        living.Tint = Silhouette || life.IsAnother ? Picture.Shade : default;
         float zoom = Zoom / DrawnLarger;
         Vector2 ground = new(Width / 2, Height);
         if (FaceWidth > 0)
@@ -82,6 +82,9 @@ public sealed class FigureView : Widget, ILoadsPictures
         private (string, string) shown;
 
         public Figure? Figure { get; private set; }
+
+        /// <summary>Still the one from before. Nobody should take it for the new one.</summary>
+        public bool IsAnother => Figure is not null && shown.Item1 != View.figure;
 
         private FigureView View => (FigureView)Node;
 
@@ -122,7 +125,11 @@ public sealed class FigureView : Widget, ILoadsPictures
                 }
                 data?.Release();
             }
-            catch (Exception e) { Node.World?.Log.Error($"The figure {view.figure} can't be shown", e); }
+            catch (Exception e)
+            {
+                if (mine == asked) Drop();
+                Node.World?.Log.Error($"The figure {view.figure} can't be shown", e);
+            }
         }
 
         private void Show(FigureData data)

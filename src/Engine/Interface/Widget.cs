@@ -34,6 +34,9 @@ public class Widget(string name = "") : Node(name)
     /// <summary>Off: neither this nor anything in it can be touched.</summary>
     public bool TakesInput { get; set; } = true;
 
+    /// <summary>Something is moving here: touches end on it, and nothing in it or below it answers.</summary>
+    public bool Busy { get; set; }
+
     /// <summary>Hides whatever reaches beyond the rectangle, from touches too.</summary>
     public bool Clips { get; set; }
 
@@ -106,6 +109,7 @@ public class Widget(string name = "") : Node(name)
     {
         if (!Active || !TakesInput || Destroyed || Opacity <= 0 || !LocalMatrix.TryInvert(out var inverse)) return null;
         Vector2 own = inverse.Apply(point);
+        if (Busy && Contains(own)) return this;
         if (Clips && !Contains(own)) return null;
         for (int i = Children.Count - 1; i >= 0; i--)
             if (Children[i] is Widget child && child.Hit(own) is { } found) return found;

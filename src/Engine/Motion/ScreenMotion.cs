@@ -38,10 +38,11 @@ public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) 
     private void Open()
     {
         HasBegun = true;
-        if (Node is Widget widget) widget.FadesAsOne = widget.TakesInput = true;
+        if (Node is Widget widget) widget.FadesAsOne = widget.Busy = true;
         Node.Play(kind + "Open").Then(() =>
         {
             IsOpen = true;
+            if (Node is Widget arrived) arrived.Busy = false;
             Changed?.Invoke();
         });
         Dim(0, 1);
@@ -53,7 +54,7 @@ public sealed class ScreenMotion(string kind = "screen", Widget? ground = null) 
     {
         if (IsClosing) return;
         IsClosing = true;
-        if (Node is Widget widget) widget.TakesInput = false;
+        if (Node is Widget widget) widget.Busy = true;
         Node.StopMotions();
         if (!HasBegun)
         {

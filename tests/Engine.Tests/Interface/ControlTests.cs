@@ -49,6 +49,15 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["one", "two", "no", "no"], heard);
     }
 
+    private sealed class Wheel(Action turned) : Component, IWheelable
+    {
+        bool IWheelable.Wheel(Pointer pointer, float notches)
+        {
+            turned();
+            return true;
+        }
+    }
+
     [Fact]
     public void One_switch_silences_mouse_wheel_and_writing()
     {
@@ -56,7 +65,7 @@ public sealed class ControlTests : IDisposable
         Put(new Button("BtnGold") { Do = () => heard.Add("press"), Box = Box.At(0, 0, 200, 60) });
         var field = Put(new TextField { Box = Box.At(0, 100, 400, 50) });
         field.Written += heard.Add;
-        World.Input.Wheeled += _ => heard.Add("wheel");
+        Put(new Widget { Touchable = true, Components = { new Wheel(() => heard.Add("wheel")) }, Box = Box.At(800, 500, 200, 200) });
         void Try()
         {
             player.Tap(new Vector2(50, 30));
@@ -121,6 +130,20 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((4, 4), (slider.Value, settled));
         player.Drag(new(187, 110), new(900, 110));
         Assert.Equal(10, slider.Value);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_doesnt_press_what_the_first_one_uncovered()
+    {
+        List<string> heard = [];
+        Put(new Button("BtnGold") { Do = () => heard.Add("below"), Box = Box.At(100, 100, 200, 60) });
+        var above = Put(new Button("BtnGold") { Box = Box.At(100, 100, 200, 60) });
+        above.Pressed += () => { heard.Add("above"); above.Active = false; };
+        for (int i = 0; i < 2; i++) player.Tap(new Vector2(150, 130));
+        Assert.Equal(["above"], heard);
+        player.Seconds(0.3f);
+        for (int i = 0; i < 2; i++) player.Tap(new Vector2(150, 130));
+        Assert.Equal(["above", "below", "below"], heard);
     }
 
     private static Column Rows(int count)
@@ -248,7 +271,7 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((1f, 1f, 1f), (popup.Scale.X, popup.Opacity, ground.Opacity));
         using (World.Enter()) motion.Close();
         player.Frames(1);
-        Assert.False(popup.TakesInput);
+        Assert.Same(popup, World.Screen.Hit(popup.CentreOnScreen));
         player.Seconds(0.3f);
         Assert.False(popup.Exists());
         Assert.Equal(0, ground.Opacity);

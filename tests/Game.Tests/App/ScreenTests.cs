@@ -166,6 +166,29 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_that_comes_or_goes_lets_no_click_through()
+    {
+        int below = 0, within = 0;
+        Template Full(string name, Action pressed) => new(name, () => new Widget
+        {
+            Touchable = true, Components = { new Sheet(name, heard) }, Children = { new Button(name: name + "Button") { Do = pressed, Box = Box.At(0, 0, 400, 400) } },
+        });
+        UIManager.Open(Full("A", () => below++));
+        player.Seconds(1);
+        UIManager.Open(Full("B", () => within++));
+        player.Frames(8);
+        player.Tap(new System.Numerics.Vector2(200, 200));
+        player.Seconds(1);
+        UIManager.Close();
+        player.Frames(2);
+        player.Tap(new System.Numerics.Vector2(300, 300));
+        Assert.Equal((0, 0), (below, within));
+        player.Seconds(1);
+        player.Tap("AButton");
+        Assert.Equal((1, 0), (below, within));
+    }
+
+    [Fact]
     public void A_lost_connection_resumes_only_what_it_paused()
     {
         var game = GameManager.Instance;

@@ -61,6 +61,25 @@ public class ScrollTests
         }
     }
 
+    [Theory]
+    [InlineData(80, 900, 1)]
+    [InlineData(4, 0, -1)]
+    public void New_records_come_in_where_the_player_has_scrolled_to(int records, float offset, int selected)
+    {
+        var (player, list) = Show(100);
+        using (player)
+        {
+            using var entered = player.World.Enter();
+            list.ClickItemAt(50);
+            list.Area!.Offset = 900;
+            list.SetItems([.. Enumerable.Range(0, records).Select(static i => i + 49)]);
+            player.Frames(1);
+            Assert.Equal((offset, 1), (list.Area.Offset, list.SelectedIndex));
+            list.SetItems([.. Enumerable.Range(0, records).Select(static i => i)]);
+            Assert.Equal(selected < 0 ? -1 : 50, list.SelectedIndex);
+        }
+    }
+
     [Fact]
     public void The_player_selects_a_record_and_it_stays_selected_when_the_list_is_sorted()
     {
@@ -76,6 +95,14 @@ public class ScrollTests
             player.Frames(1);
             Assert.Equal(3, list.SelectedItemData);
             Assert.Equal([3], Seen(list).Where(c => c.Selected).Select(c => c.Data));
+
+            // The caller's list changes below it: four records before the selected one are gone.
+            list.DataList.RemoveAll(static data => data > 3);
+            list.Refresh();
+            Assert.Equal((0, 3), (list.SelectedIndex, list.SelectedItemData));
+            list.DataList.Remove(3);
+            list.Refresh();
+            Assert.DoesNotContain(Seen(list), static c => c.Selected);
             list.SetItems([]);
             list.ClickItemAt(0);
             player.Frames(1);

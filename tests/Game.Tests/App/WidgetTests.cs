@@ -111,6 +111,36 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal([false, false, true], tabs.Select(static t => t.IsOn));
     }
 
+    [Theory]
+    [InlineData(2, 0, false, 2, 0)]
+    [InlineData(2, 1, false, 1, 0)]
+    [InlineData(2, 5, false, 2, 5)]
+    [InlineData(-1, 0, false, -1, 0)]
+    [InlineData(0, 1, true, -1, 1)]
+    public void A_screen_opens_on_its_first_tab_or_on_the_one_it_was_asked_for(int initial, int forced, bool waits, int selected, int left)
+    {
+        var tabs = Enumerable.Range(0, 3).Select(static i => new TabBtnText($"{i}", $"Tab{i}")).ToArray();
+        UITab tab = new([.. tabs.Select(static one => ((Toggle)one, (Node?)null))]) { InitialActiveIdx = initial, bForceSetting = waits };
+        var screen = new Widget { Components = { tab }, Children = { tabs } };
+        screen.Get<IOpensOnTab>()!.ForceSelect(forced);
+        Show(screen);
+        Assert.Equal((selected, left), (tab.CurrentIdx, tab.ForceSelectIdx));
+    }
+
+    [Fact]
+    public void A_reused_card_never_shows_the_old_dragon_under_the_new_name()
+    {
+        var face = Show(new FigureView("tori_01") { Box = Box.At(200, 200, 100, 100) });
+        player.Seconds(0.5f);
+        Assert.True(face.IsLoaded);
+        face.Figure = "vulkarin_03";
+        player.Picture(Content.Picture("reused-card.png"));
+        Assert.True(face.Living is null || face.Living.Tint != default);
+        player.Seconds(0.5f);
+        player.Picture(Content.Picture("reused-card.png"));
+        Assert.Equal((true, default), (face.IsLoaded, face.Living!.Tint));
+    }
+
     [Fact]
     public void Numbers_run_to_their_goal_and_a_new_goal_replaces_the_old_one()
     {

@@ -53,10 +53,10 @@ public sealed class DeckScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Ok", false, 3)]
-    [InlineData("Cancel", true, 2)]
-    [InlineData("", true, 2)]
-    public void Leaving_a_changed_deck_with_the_back_key_asks_first(string answer, bool stays, int dragons)
+    [InlineData("Ok", false, 3, 3)]
+    [InlineData("Cancel", true, 2, 2)]
+    [InlineData("", true, 2, 3)]
+    public void Leaving_a_changed_deck_with_the_back_key_asks_first(string answer, bool stays, int kept, int shown)
     {
         Meet(Newcomer);
         visit.Open<UIDragonList>(UIDragonList.Template);
@@ -68,7 +68,7 @@ public sealed class DeckScreenTests : IDisposable
         if (answer.Length > 0) visit.Tap(answer);
         else visit.Player.Press(Key.Escape);
         visit.Player.Seconds(0.6f);
-        Assert.Equal((stays, dragons, dragons), (visit.IsOpen(UIDragonList.Template), Kept(EDeckType.Main).Count(), Decks.CurrDeck.Count));
+        Assert.Equal((stays, kept, shown), (visit.IsOpen(UIDragonList.Template), Kept(EDeckType.Main).Count(), Decks.CurrDeck.Count));
     }
 
     [Fact]
@@ -78,6 +78,10 @@ public sealed class DeckScreenTests : IDisposable
         visit.Open<UIDragonList>(UIDragonList.Template);
         visit.Tap("BtnEdit");
         visit.TapCard(Newcomer);
+        visit.Tap("Deck2");
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.6f);
+        Assert.Equal((EDeckType.Main, true, true), (Deck.EditDeckType, Deck.IsDeckEdited, ((Toggle)visit.Player.Await("Deck1")).IsOn));
         visit.Tap("Deck2", "Ok");
         Assert.Contains(Newcomer, Kept(EDeckType.Main));
         Assert.Equal((EDeckType.CUSTOM_2, 0), (Deck.EditDeckType, Decks.CurrDeck.Count));
@@ -98,6 +102,7 @@ public sealed class DeckScreenTests : IDisposable
         visit.Tap("BtnSave");
         Assert.Equal(before, Kept(EDeckType.Main));
         Assert.Equal(before, Decks.CurrDeck.GetDragonIds());
+        Assert.False(Deck.NeedReload);
 
         visit.Tap("Deck3", "Presets");
         visit.Tap("SaveHere");

@@ -1,7 +1,10 @@
 namespace Emberwild.Game;
 
-/// <summary>Tabs and the page that belongs to each: one is selected, and its page shows. Works from the moment it is made.</summary>
-public sealed class UITab
+/// <summary>
+/// Tabs and the page that belongs to each: one is selected, and its page shows. Works from the moment it is made.
+/// Put on the root of a screen, it also selects its first tab when that opens, or the one with which others lead there.
+/// </summary>
+public sealed class UITab : Component, IOpensOnTab
 {
     private readonly (Toggle Tab, Node? Page)[] tabs;
 
@@ -18,10 +21,37 @@ public sealed class UITab
         }
     }
 
+    /// <summary>The one on which the screen opens. Below 0 none is selected.</summary>
+    public int InitialActiveIdx { get; init; }
+
+    /// <summary>The screen begins by itself with <see cref="ForceSettingStart"/>.</summary>
+    public bool bForceSetting { get; init; }
+
+    /// <summary>Goes before <see cref="InitialActiveIdx"/> at the next start. 0 for none.</summary>
+    public int ForceSelectIdx { get; private set; }
+
     /// <summary>The selected one; -1 before any was.</summary>
     public int CurrentIdx { get; private set; } = -1;
 
     public event Action<int>? Selected;
+
+    public void SetForceSelect(int index) => ForceSelectIdx = index;
+    void IOpensOnTab.ForceSelect(int tab) => SetForceSelect(tab);
+
+    protected override void Start()
+    {
+        if (!bForceSetting) ForceSettingStart();
+    }
+
+    public void ForceSettingStart()
+    {
+        if (ForceSelectIdx > 0 && ForceSelectIdx < tabs.Length)
+        {
+            ActiveTab(ForceSelectIdx);
+            ForceSelectIdx = 0;
+        }
+        else ActiveTab(InitialActiveIdx);
+    }
 
     public void ActiveTab(int index)
     {

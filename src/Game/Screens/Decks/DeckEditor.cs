@@ -134,9 +134,10 @@ public abstract class DeckEditor : Picture
     protected void DeckReplaced() => UndoCB?.Invoke();
 
     /// <summary>Goes on once nothing is left to save.</summary>
-    public virtual void WhenSaved(Action then)
+    /// <param name="stay">The player would rather go on with this deck.</param>
+    public virtual void WhenSaved(Action then, Action? stay = null)
     {
-        if (IsDeckEdited) AskToSave(() => { HandleBtnSave(); then(); }, () => { UndoEdit(); then(); });
+        if (IsDeckEdited) AskToSave(() => { HandleBtnSave(); then(); }, () => { UndoEdit(); then(); }, stay: stay);
         else then();
     }
 
@@ -153,8 +154,8 @@ public abstract class DeckEditor : Picture
         UIManager.Close();
     }
 
-    protected static void AskToSave(Action save, Action undo, string question = "CONFIRM_NEED_SAVE_DECK") =>
-        UIManager.Instance.ShowPopupMessage(LocalizeText.Translate(question), save, undo);
+    protected static void AskToSave(Action save, Action undo, string question = "CONFIRM_NEED_SAVE_DECK", Action? stay = null) =>
+        UIManager.Instance.AskToSave(LocalizeText.Translate(question), save, undo, stay);
 
     /// <summary>The screen is gone.</summary>
     public abstract void OnEditorClosed();

@@ -61,15 +61,16 @@ public sealed partial class DragonDeck
         else base.OnClickClose();
     }
 
-    public override void WhenSaved(Action then)
+    public override void WhenSaved(Action then, Action? stay = null)
     {
-        if (IsSynergyEdited) AskToSave(() => { SaveSynergies(); then(); }, () => { RestoreSynergies(); then(); }, "CONFIRM_NEED_SAVE_SYNERGY");
-        else base.WhenSaved(then);
+        if (IsSynergyEdited) AskToSave(() => { SaveSynergies(); then(); }, () => { RestoreSynergies(); then(); }, "CONFIRM_NEED_SAVE_SYNERGY", stay);
+        else base.WhenSaved(then, stay);
     }
 
     protected override void Save()
     {
-        base.Save();
+        if (IsDeckEdited && EditDeck.Count == 0) RefuseEmptyDeck();
+        else base.Save();
         SaveSynergies();
     }
 

@@ -55,16 +55,14 @@ public sealed partial class DragonDeck : DeckEditor
         AudioController.Instance.PlaySound(ESound.deckout);
     }
 
+    protected override void Keep() => DeckData.Instance.SaveDeck(EditDeckType);
+
     /// <summary>Without any dragon the lord would fight alone: those from before stay.</summary>
-    protected override void Keep()
+    private void RefuseEmptyDeck()
     {
-        if (EditDeck.Count > 0)
-        {
-            DeckData.Instance.SaveDeck(EditDeckType);
-            return;
-        }
         GameUtils.Refuse("UI/DragonDeck_Nobody");
         Restore();
+        IsDeckEdited = false;
         Refresh();
         DeckReplaced();
     }

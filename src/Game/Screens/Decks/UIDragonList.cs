@@ -14,7 +14,7 @@ public sealed partial class UIDragonList : ZelmarUI
         Preferences.Set(PrefsKeys.SelectedDeckType, kind);
         refTab = new UITab([.. tabs.Select(static tab => (tab, (Node?)null))]);
         refTab.ActiveTab(kind - 1);
-        refTab.Selected += index => deck.WhenSaved(() => RefreshDeckList((EDeckType)(index + 1)));
+        refTab.Selected += index => ShowDeck((EDeckType)(index + 1));
 
         deck.Initialize((EDeckType)kind);
         deck.EditStartCB += list.OnEditStart;
@@ -23,6 +23,11 @@ public sealed partial class UIDragonList : ZelmarUI
         deck.UndoCB += list.Refresh;
         list.ClickItemCB = OnClickItem;
         list.Initialize();
+    }
+
+    private void ShowDeck(EDeckType kind)
+    {
+        if (kind != deck.EditDeckType) deck.WhenSaved(() => RefreshDeckList(kind), stay: () => refTab.ActiveTab((int)deck.EditDeckType - 1));
     }
 
     private void RefreshDeckList(EDeckType kind)

@@ -5,6 +5,9 @@ public partial class PopupMessage : ZelmarUI
 {
     private Action? okAction, cancelAction;
 
+    /// <summary>Going back is neither of the two answers: this happens instead.</summary>
+    public Action? Stay { private get; set; }
+
     /// <param name="cancel">without it there is only one button</param>
     public void SetPopup(string message, Action? ok, Action? cancel) =>
         SetPopup(LocalizeText.Translate(cancel is null ? "UI/PopupMessage_Notice" : "UI/PopupMessage_Question"), message, ok, cancel);
@@ -17,10 +20,15 @@ public partial class PopupMessage : ZelmarUI
         BtnCancel.Active = cancel is not null;
     }
 
-    /// <summary>Going back is a no.</summary>
+    /// <summary>Going back is a no, unless a no would cost something.</summary>
     public override void Back()
     {
-        if (BtnCancel.Active) HandleBtnCancel();
+        if (Stay is { } stay)
+        {
+            Close();
+            stay();
+        }
+        else if (BtnCancel.Active) HandleBtnCancel();
         else Close();
     }
 

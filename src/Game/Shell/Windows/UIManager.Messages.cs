@@ -12,6 +12,13 @@ public sealed partial class UIManager
     public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null) =>
         Fill<PopupMessage>(PopupMessage.Plain, popup => popup.SetPopup(text, ok, cancel));
 
+    /// <summary>Asks what becomes of the player's changes. The back key only closes the question: they stay as they are.</summary>
+    public void AskToSave(string question, Action save, Action undo, Action? stay = null) => Fill<PopupMessage>(PopupMessage.Plain, popup =>
+    {
+        popup.SetPopup(question, save, undo);
+        popup.Stay = stay ?? (static () => { });
+    });
+
     public bool ShowPopupTitleMessage(string title, string text, Action? ok = null, Action? cancel = null) =>
         Fill<PopupMessage>(PopupMessage.Titled, popup => popup.SetPopup(title, text, ok, cancel));
 

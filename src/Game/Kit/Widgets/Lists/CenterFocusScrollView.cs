@@ -27,6 +27,7 @@ public sealed class CenterFocusScrollView<TData> : Widget
     {
         Focused = -1;
         list.SetItems(data);
+        list.Area!.Offset = 0;
     }
 
     private void Focus(int index)

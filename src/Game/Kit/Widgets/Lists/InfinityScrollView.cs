@@ -16,7 +16,8 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     private Widget content = null!;
     private Label notice = null!;
     private int[] shownLines = [];
-    private bool arrives;
+    private bool arrives, hasSelection;
+    private T? selected;
     private float length;
 
     public Vector2 CellSize { get; init; } = new(Sizes.Cell);
@@ -40,8 +41,9 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     /// <summary>The caller's own list. After changing it, call <see cref="Refresh"/>.</summary>
     public List<T> DataList { get; private set; } = [];
 
+    /// <summary>Where the selected record stands now; -1 while it isn't in the list.</summary>
     public int SelectedIndex { get; private set; } = -1;
-    public T? SelectedItemData => SelectedIndex >= 0 && SelectedIndex < DataList.Count ? DataList[SelectedIndex] : default;
+    public T? SelectedItemData => SelectedIndex >= 0 ? selected : default;
 
     /// <summary>The player chose a record.</summary>
     public event Action<T>? OnClickItem;
@@ -53,13 +55,15 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     private float Room => Along(Size);
     private int Lines => (DataList.Count + LineCount - 1) / LineCount;
 
+    /// <summary>Shows another list, or the same one changed, where the player has scrolled to. A selected record stays selected.</summary>
     public void SetItems(List<T> data)
     {
-        (DataList, SelectedIndex, arrives) = (data, -1, true);
         Build();
-        area!.Offset = 0;
+        float fromEnd = DirReverse && Live ? area!.Range - area.Offset : 0;
+        (DataList, arrives) = (data, true);
         Refresh();
-        if (DirReverse && Live) area.Offset = area.Range;
+        EnsureLayout();
+        if (DirReverse && Live) area!.Offset = area.Range - fromEnd;
     }
 
     protected override void WhenLive()
@@ -72,7 +76,7 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     public void Refresh()
     {
         if (area is null) return;
-        if (SelectedIndex >= DataList.Count) SelectedIndex = -1;
+        FindSelected();
         notice.Active = DataList.Count == 0;
         length = Math.Max(1, Math.Max(0, Lines * LineStep - Along(Spacing)) + 2 * Along(Margin));
         PutContent();
@@ -91,17 +95,23 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
 
     public void SortItems(Comparison<T> comparison)
     {
-        var selected = SelectedItemData;
         DataList.Sort(comparison);
-        if (SelectedIndex >= 0) SelectedIndex = DataList.IndexOf(selected!);
         Refresh();
+    }
+
+    /// <summary>The selection belongs to the record, wherever it went. Of equal ones it is the one in the old place.</summary>
+    private void FindSelected()
+    {
+        if (!hasSelection) return;
+        bool stays = SelectedIndex >= 0 && SelectedIndex < DataList.Count && EqualityComparer<T>.Default.Equals(DataList[SelectedIndex], selected);
+        if (!stays) SelectedIndex = DataList.IndexOf(selected!);
     }
 
     /// <summary>Selects a record as if the player had, and brings it into view. An index that doesn't exist does nothing.</summary>
     public void ClickItemAt(int index)
     {
         if (index < 0 || index >= DataList.Count) return;
-        SelectedIndex = index;
+        (SelectedIndex, selected, hasSelection) = (index, DataList[index], true);
         float at = index / LineCount * LineStep;
         if (area is not null && Room > 0 && (at < area.Offset || at + LineStep > area.Offset + Room)) area.Offset = at;
         Refresh();
