@@ -10,7 +10,14 @@ internal static class Openers
     private static readonly Dictionary<string, Action> Prepared = new()
     {
         ["UIAcquisition"] = static () => UIManager.Instance.OpenUIAcquision([new ItemAmount(700001, 1200), new ItemAmount(761011, 2)], null),
+        ["UISummonResult"] = static () => Celebrate(ESummonSubInfoType.Evol),
+        ["LimitBroken"] = static () => Celebrate(ESummonSubInfoType.SkillRankUp),
+        ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix),
+        ["Found"] = static () => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Relic, RelicsData.Instance.RelicObjectDic.GetAt(0).Value),
     };
+
+    private static void Celebrate(ESummonSubInfoType kind) => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(
+        ESummonResultType.Dragon, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult), kind);
 
     /// <param name="screen">the name of its class, or of a row above</param>
     public static void Open(string screen)

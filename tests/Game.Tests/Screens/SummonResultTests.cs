@@ -1,0 +1,62 @@
+using static Emberwild.Game.Tests.Visit;
+
+namespace Emberwild.Game.Tests;
+
+public sealed class SummonResultTests : IDisposable
+{
+    private readonly Visit visit = new();
+
+    public void Dispose() => visit.Dispose();
+
+    private string[] Said => [.. visit.Player.World.Root.All<UISummonResult>().Single().Root.All<Label>().Where(IsSeen).Select(static label => label.Text)];
+
+    private static bool IsSeen(Node? node)
+    {
+        for (; node is not null; node = node.Parent) if (!node.Active) return false;
+        return true;
+    }
+
+    private void Celebrate(ESummonResultType kind, object? target, ESummonSubInfoType subKind)
+    {
+        visit.Open<UISummonResult>(UISummonResult.Template).SetInfo(kind, target, subKind);
+        visit.Player.Seconds(5);
+    }
+
+    [Theory]
+    [InlineData(ESummonSubInfoType.SkillRankUp, 1, 2)]
+    [InlineData(ESummonSubInfoType.Evol, 100, 300)]
+    public void What_has_grown_shows_its_old_and_its_new_limit(ESummonSubInfoType kind, int before, int after)
+    {
+        (First.Elite, First.Evol) = (2, EEvolution.Hatchling);
+        Celebrate(ESummonResultType.Dragon, First, kind);
+        Assert.Contains(First.Name, Said);
+        Assert.Contains($"{before}", Said);
+        Assert.Contains($"{after}", Said);
+    }
+
+    [Fact]
+    public void A_mixed_dragon_introduces_itself_and_a_find_bears_its_name()
+    {
+        var row = DragonsData.Instance.DragonInfoDic[First.Id];
+        Celebrate(ESummonResultType.Dragon, First, ESummonSubInfoType.DragonMix);
+        Assert.Empty(new[] { LocalizeText.GetText(row.intro!), EnumUtils.ToLocalizedString(row.role), EnumUtils.ToLocalizedString(row.attr) }.Except(Said));
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(1);
+
+        var relic = RelicsData.Instance.AddRelic(325002, 1)!;
+        Celebrate(ESummonResultType.Relic, relic, ESummonSubInfoType.None);
+        Assert.Empty(new[] { relic.GetName(), relic.GetDesc() }.Except(Said));
+    }
+
+    [Fact]
+    public void Whoever_is_in_a_hurry_sees_the_end_first_and_leaves_then()
+    {
+        visit.Open<UISummonResult>(UISummonResult.Template).SetInfo(ESummonResultType.Dragon, First, ESummonSubInfoType.Evol);
+        visit.Player.Seconds(0.3f);
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.3f);
+        Assert.True(visit.IsOpen(UISummonResult.Template));
+        visit.Tap("Close");
+        Assert.False(visit.IsOpen(UISummonResult.Template));
+    }
+}
