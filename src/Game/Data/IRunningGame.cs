@@ -9,8 +9,8 @@ public interface IRunningGame
     /// <summary>Shows what the player got, after what is being shown already.</summary>
     void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback);
 
-    /// <summary>Developers try out fights.</summary>
-    bool IsTestMode => false;
+    /// <summary>The level of monsters in a side stage, 0 when nobody knows it; none on the main way.</summary>
+    int? MonsterLevel(bool boss) => null;
 
     /// <summary>Shows the rewards for coming back as they run now.</summary>
     void RefreshMonthlyReward();

@@ -140,7 +140,7 @@ public sealed class BonusManager : Singleton<BonusManager>
     /// <param name="refreshDragons">Computes the values of all dragons anew, those of the deck with its bonus.</param>
     public void RefreshDeckSynergyBonus(int deckIndex, bool refreshDragons)
     {
-        var deck = deckIndex == (int)EDeckType.RIFT_DECK ? DeckData.Instance.RiftDeck : DeckData.Instance[deckIndex];
+        var deck = DeckData.Instance[deckIndex];
         CountSynergies(deck, synergy => synergy.CheckActiveConditions(deckIndex));
         if (!refreshDragons) return;
         DragonsData.Instance.CalculateStatAll();

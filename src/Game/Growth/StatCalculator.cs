@@ -68,17 +68,12 @@ public static class StatCalculator
     private static float Power(float level, float exponent) => MathF.Pow(0.04f * level, exponent);
 
     /// <summary>The level that the stage gives to a monster.</summary>
-    public static int GetMonsterLevel(Monster monster) => StagesData.Instance.CurrStageInfo switch
+    public static int GetMonsterLevel(Monster monster) => IRunningGame.Current?.MonsterLevel(monster.TableInfo.isBoss) switch
     {
-        _ when IRunningGame.Current is { IsTestMode: true } => MainLevel,
-        RiftRoundInfo rift => OrUnknown(RiftDungeonData.Instance.GetSelectedRiftDungeonLv(rift.RoundId)),
-        RaidRoundInfo raid => OrUnknown(RaidData.Instance.GetSelectedRaidLv(raid.RoundId)),
-        AdventStageInfo advent => advent.BossLv,
-        AttrStageInfo attr when monster.TableInfo.isBoss => attr.BossLv,
-        _ => MainLevel,
+        null => MainLevel,
+        0 => UnknownLevel,
+        int level => level,
     };
 
     private static int MainLevel => (int)(MonsterLevelPerStage * StagesData.Instance.CurrStage) + 1;
-
-    private static int OrUnknown(int level) => level == 0 ? UnknownLevel : level;
 }

@@ -6,9 +6,8 @@ public sealed class RaidData : ZelmarData<RaidData>
     public override Task InitializeAsync() => Task.CompletedTask;
     public Raid? myRaidData { get; set; }
 
-    /// <summary>The level of the monsters in a round of the raid that is fought, or 0.</summary>
-    public int GetSelectedRaidLv(int roundId) =>
-        myRaidData?.LIST_STAGE_INFO.Find(stage => stage.STAGE_TEMPLATE_ID == roundId)?.STAGE_LEVEL ?? 0;
+    /// <summary>The player's own or somebody else's that is known.</summary>
+    public Raid? Find(long uuid) => myRaidData?.RAID_UUID == uuid ? myRaidData : null;
 
     /// <summary>Takes over the state of somebody else's raid. False when it isn't known.</summary>
     public bool ParseOhterRaid(long uuid, Json raid) => false;

@@ -5,10 +5,6 @@ public sealed class RiftDungeonData : ZelmarData<RiftDungeonData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
     public RiftDungeon? mySelectedRiftDungeonInstanceData { get; set; }
-
-    /// <summary>The level of the monsters in a round of the dungeon that is open, or 0.</summary>
-    public int GetSelectedRiftDungeonLv(int roundId) =>
-        mySelectedRiftDungeonInstanceData?.LIST_STAGE_INFO.Find(stage => stage.STAGE_TEMPLATE_ID == roundId)?.STAGE_LEVEL ?? 0;
 }
 
 public sealed class RiftDungeon

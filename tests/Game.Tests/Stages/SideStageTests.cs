@@ -31,7 +31,6 @@ public class SideStageTests
         rift.LIST_STAGE_INFO.Add(new RiftDungeonStage { STAGE_TEMPLATE_ID = Room, STAGE_LEVEL = level });
         var raid = RaidData.Instance.myRaidData = new Raid { RAID_UUID = 7 };
         raid.LIST_STAGE_INFO.Add(new RaidStage { STAGE_TEMPLATE_ID = Room, STAGE_LEVEL = level });
-        (Stages.SelectedRaidUUID, Stages.SelectedRaidStageIndex, Stages.SelectedRiftStageIndex) = (7, 0, 0);
         return rift;
     }
 
@@ -86,5 +85,85 @@ public class SideStageTests
 
         Assert.Equal((12, 4, false, false, false), (Stages.CurrStage, Game.CharacterBhList.Count, Game.StageEnd, Game.PlayRaid, Game.PlayRift));
         arena.Until(static () => Stages.CurrStage == 13, "the next main stage", 200);
+    }
+
+    /// <summary>Notes how it ends.</summary>
+    private sealed class Trial(AttrStageInfo row) : SideStage(row, new(EStageKind.Atdg, row.StageId))
+    {
+        public List<bool> Ends { get; } = [];
+        public override string Title => "";
+        public override int Deck => 0;
+        public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => null;
+        public override int? MonsterLevel(bool boss) => 0;
+
+        public override Steps End(bool win)
+        {
+            Ends.Add(win);
+            return Enumerable.Empty<Wait?>().GetEnumerator();
+        }
+    }
+
+    private static readonly Dictionary<string, Action> WaysOut = new()
+    {
+        ["back"] = static () => Game.EndAttrStage(),
+        ["into a rift"] = static () => Game.StartRiftStage(Room, reloadDragon: false),
+        ["after a night"] = static () => { UserData.Instance.ThisUser.LastActiveTime = ServerTime.Now.AddHours(-8); Game.OnResume(); },
+        ["to the beginning"] = static () => { UserData.Instance.Regression(default); Game.RefGameDirector.Regression(); },
+    };
+
+    [Theory]
+    [InlineData("back", 0.1f)]
+    [InlineData("back", 6)]
+    [InlineData("into a rift", 6)]
+    [InlineData("after a night", 0.1f)]
+    [InlineData("after a night", 6)]
+    [InlineData("to the beginning", 6)]
+    public void Whoever_leaves_before_the_end_has_lost_once(string way, float after)
+    {
+        using var arena = new BattleArena(seed: 1, stage: 12, (101002, 150));
+        var trial = new Trial(Stages.GetAttrStageInfo(10101)!);
+        Assert.True(Game.EnterSideStage(trial));
+        Assert.Equal(trial.Id, Stages.Unfinished);
+        arena.Seconds(after);
+        Assert.Empty(trial.Ends);
+        WaysOut[way]();
+        Assert.Equal([false], trial.Ends);
+        arena.Until(static () => Game.RefGameDirector.DirectingDone && Game.SideStage is null, "the main stages", 200);
+        Assert.Equal([false], trial.Ends);
+        Assert.Null(Stages.Unfinished);
+    }
+
+    [Fact]
+    public void Without_a_ticket_nobody_gets_in()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 12, (101002, 150));
+        var (tickets, row) = (UserData.Instance.TicketAttrStage, Stages.GetAttrStageInfo(10101)!);
+        tickets.Count = 1;
+        Assert.True(Game.EnterSideStage(new AttrSideStage(row)));
+        arena.Until(static () => Game.SideStage is AttrSideStage && Game.RefGameDirector.DirectingDone, "the fight");
+        Assert.False(Game.EnterSideStage(new AttrSideStage(row)));
+        Assert.Equal((0, true), (tickets.Count, Game.RefGameDirector.DirectingDone));
+    }
+
+    [Fact]
+    public void A_game_closed_in_the_middle_of_a_side_stage_goes_on_with_the_main_ones()
+    {
+        using var backend = NewGame.Services();
+        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        var computer = NewGame.KnownComputer();
+        using (var player = NewGame.Start(backend, computer))
+        {
+            using var entered = player.World.Enter();
+            player.AwaitBattle();
+            player.Seconds(1);
+            Game.EnterSideStage(new RaidSideStage(Stages.GetRaidStageInfo(Room)!, raid: 1L << 40, room: 2));
+            player.Seconds(1);
+        }
+        using var again = NewGame.Start(backend, computer);
+        using var back = again.World.Enter();
+        again.Until(static () => Stages.Unfinished == new SideStageId(EStageKind.Raid, Room, 1L << 40, 2), "what was saved");
+        again.AwaitBattle();
+        again.Until(static () => Game.RefGameDirector.DirectingDone, "the main stage");
+        Assert.Equal((EStageKind.Main, null), (Stages.CurrStageInfo!.Kind, Stages.Unfinished));
     }
 }

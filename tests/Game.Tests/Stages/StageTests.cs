@@ -157,17 +157,26 @@ public class StageTests
         Assert.All(Game.CharacterBhList, static one => Assert.Equal(ECharacterState.Attack, one.CurrentState));
     }
 
-    [Fact]
-    public void After_many_stages_the_player_leaps_ahead_and_is_paid_for_what_she_skipped()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_many_stages_the_player_leaps_ahead_and_is_paid_once_for_what_she_skipped(bool calledAwayOnTheWay)
     {
         using var arena = new BattleArena(seed: 1, stage: 50, Strong);
         ItemsData.Instance.AcquireReward(new ItemAmount(325007, 1), EItemLogReason.UNKNOWN);
         int leap = (int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp);
         UserData.UserStat.UpdateHighestStage(Stages.CurrStageAttr, 50 + leap);
         Stages.WarpStageAddValue = Stages.NeedWarpStage - 1;
-        SlayBoss(arena);
-        double before = UserData.Instance.Gold;
-        arena.Until(static () => Game.RefGameDirector.DirectingDone, "the stage after the leap");
+        FightUntilBoss(arena);
+        SlayAll();
+        double before = UserData.Instance.Gold + Stages.CurrStageInfo!.ManaGemStage;
+        arena.Until(static () => !Game.RefGameDirector.DirectingDone, "the end of the stage");
+        if (calledAwayOnTheWay)
+        {
+            arena.Seconds(2);
+            Game.RefGameDirector.BackMainStage();
+        }
+        ComeBack(arena);
         Assert.True(leap > 0);
         Assert.Equal((51 + leap, 0), (Stages.CurrStage, Stages.WarpStageAddValue));
         Assert.Equal(Enumerable.Range(51, leap).Sum(Stages.StageManaGem), UserData.Instance.Gold - before);
@@ -211,7 +220,6 @@ public class StageTests
         var rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData = new RiftDungeon { LAST_ENTER_TIME = ServerTime.Now.AddDays(-2).Ticks };
         rift.LIST_USED_DRAGON.Add(103001);
         rift.LIST_STAGE_INFO.Add(new RiftDungeonStage { STAGE_TEMPLATE_ID = Round, STAGE_LEVEL = 50 });
-        Stages.SelectedRiftStageIndex = 0;
         DeckData.Instance.AddRiftDragon(DeckData.Instance.RiftDeck, DragonsData.Instance.FindDragonDataById(101002)!.Uid);
 
         Game.StartRiftStage(Round, reloadDragon: true);
@@ -228,9 +236,8 @@ public class StageTests
     public void A_raid_leads_back_even_when_the_community_never_answers()
     {
         using var arena = new BattleArena(seed: 1, stage: 60, Strong);
-        Stages.SelectedRaidUUID = 77;
         DeckData.Instance.AddRaidDragon(DeckData.Instance.RaidDeck, DragonsData.Instance.FindDragonDataById(101002)!.Uid);
-        Game.StartRaidStage(Round, reloadDragon: true);
+        Assert.True(Game.EnterSideStage(new RaidSideStage(Stages.GetRaidStageInfo(Round)!, raid: 77, room: 1)));
         arena.Until(static () => Stages.CurrStageInfo is RaidRoundInfo && Game.RefGameDirector.DirectingDone, "the raid");
         Lord.Die();
         ComeBack(arena);

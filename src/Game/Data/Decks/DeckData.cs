@@ -35,7 +35,13 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
         }
     }
 
-    public Deck? this[int index] => DeckList.ElementAtOrDefault(index);
+    /// <summary>By its <see cref="EDeckType"/>, or 0 for the one in use.</summary>
+    public Deck? this[int index] => (EDeckType)index switch
+    {
+        EDeckType.RAID_DECK => RaidDeck,
+        EDeckType.RIFT_DECK => RiftDeck,
+        _ => DeckList.ElementAtOrDefault(index),
+    };
 
     private static List<Deck> NewDecks() => [.. Enumerable.Range(0, DeckCount).Select(static _ => new Deck())];
 
@@ -121,13 +127,13 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
     /// <summary>Puts a kept deck to use. Those for raids and rifts are never the one in use.</summary>
     public void LoadDeck(EDeckType kind)
     {
-        if (this[(int)kind] is { } deck) SetCurrDeck(deck.Clone());
+        if (DeckList.ElementAtOrDefault((int)kind) is { } deck) SetCurrDeck(deck.Clone());
     }
 
     /// <summary>Keeps the deck in use as one of the kept ones.</summary>
     public void SaveDeck(EDeckType kind)
     {
-        if (this[(int)kind] is null) return;
+        if ((int)kind >= DeckList.Count) return;
         DeckList[(int)kind] = CurrDeck.Clone();
         SaveData();
     }

@@ -19,6 +19,9 @@ public sealed class Stage
     /// <summary>The highest open stage of each attribute dungeon.</summary>
     public int[] AtdgProgress { get; private set; } = [.. Enumerable.Repeat(1, Lines)];
 
+    /// <summary>Kept until its end, so that closing the game in its middle loses it.</summary>
+    public SideStageId? Unfinished { get; set; }
+
     public Json ToJson()
     {
         var json = Json.Object();
@@ -27,6 +30,7 @@ public sealed class Stage
         json["CurrDlid"] = Stored.Text(CurrDlid);
         json["Proceeding"] = Proceeding;
         json["AtdgProgress"] = Json.Array(AtdgProgress.Select(static stage => (Json)Stored.Text(stage)));
+        if (Unfinished is not null) json["SideStage"] = Unfinished.ToJson();
         return json;
     }
 
@@ -38,6 +42,7 @@ public sealed class Stage
             CurrStageAttr = (EAttr)Math.Clamp(json["CurrStageAttr"].AsInt, 0, (int)EAttr.None),
             CurrDlid = json["CurrDlid"].AsInt,
             Proceeding = json["Proceeding"].AsBool,
+            Unfinished = json.Has("SideStage") ? SideStageId.FromJson(json["SideStage"]) : null,
         };
         for (int i = 0; i < Math.Min(Lines, json["AtdgProgress"].Count); i++) stage.AtdgProgress[i] = Math.Max(1, json["AtdgProgress"][i].AsInt);
         return stage;

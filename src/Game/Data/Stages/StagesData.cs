@@ -23,12 +23,16 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     /// <summary>The stage that is being fought, of whatever kind.</summary>
     public StageInfo? CurrStageInfo { get; set; }
 
-    // What the raid and rift screens chose. None of it is kept.
-    public RiftDungeonStage? RIFT_STAGE { get; set; }
-    public int SelectedRiftStageIndex { get; set; } = -1;
-    public RaidStage? RAID_STAGE { get; set; }
-    public int SelectedRaidStageIndex { get; set; } = -1;
-    public long SelectedRaidUUID { get; set; }
+    /// <summary>The side stage that was entered and is neither won nor lost yet.</summary>
+    public SideStageId? Unfinished
+    {
+        get => stage.Unfinished;
+        set
+        {
+            stage.Unfinished = value;
+            SaveData();
+        }
+    }
 
     public override async Task InitializeAsync()
     {
@@ -72,12 +76,13 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     public void SetRiftStageInfo(int roundId) => CurrStageInfo = GetRiftStageInfo(roundId) ?? CurrStageInfo;
     public void SetAdventStageInfo(int stageId) => CurrStageInfo = GetAdventDungeonStageInfo(stageId) ?? CurrStageInfo;
 
+    public AttrStageInfo? GetAttrStageInfo(int stageId) => attrStages.GetValueOrDefault(stageId);
     public RaidRoundInfo? GetRaidStageInfo(int roundId) => raidRounds.Find(roundId);
     public RiftRoundInfo? GetRiftStageInfo(int roundId) => riftRounds.Find(roundId);
     public AdventStageInfo? GetAdventDungeonStageInfo(int stageId) => adventStages.GetValueOrDefault(stageId);
     public bool IsValidRaidStage(int roundId) => GetRaidStageInfo(roundId) is not null;
     public bool IsValidRiftStage(int roundId) => GetRiftStageInfo(roundId) is not null;
-    public bool IsValidAttrStage(int stageId) => attrStages.ContainsKey(stageId);
+    public bool IsValidAttrStage(int stageId) => GetAttrStageInfo(stageId) is not null;
     public List<AttrStageInfo> GetAttrStageInfoList(EAttr attr) => [.. attrStages.Values.Where(row => row.Attr == attr)];
 
     /// <summary>Any round of a group, or none when there is no such group.</summary>

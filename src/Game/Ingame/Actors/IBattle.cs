@@ -8,6 +8,9 @@ public interface IBattle
 
     TargetManager RefTargetManager { get; }
 
+    /// <summary>The side stage that is fought; none on the main way.</summary>
+    SideStage? SideStage => null;
+
     /// <summary>Where developers read who did what; none while nothing is recorded.</summary>
     BattleStatsRecorder? Recorder { get; }
 

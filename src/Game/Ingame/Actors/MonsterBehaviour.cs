@@ -120,11 +120,10 @@ public sealed class MonsterBehaviour : CharacterBehaviour
 
     private void CountKill()
     {
-        var (quests, kind) = (QuestTracker.Instance, StagesData.Instance.CurrStageInfo?.Kind ?? EStageKind.Main);
-        if (Boss && kind == EStageKind.Atdg) quests.AddQuestCount(QuestBehaviour.slain_attr_boss, 1);
-        if (Boss && kind is EStageKind.Main or EStageKind.AdventDungeon) quests.AddQuestCount(QuestBehaviour.slain_boss, 1);
+        var (quests, side) = (QuestTracker.Instance, RefGameManager.SideStage);
+        if (Boss && (side is null ? QuestBehaviour.slain_boss : side.BossCounter) is { } ofBosses) quests.AddQuestCount(ofBosses, 1);
         quests.AddQuestCount(QuestBehaviour.slain_monster, 1);
-        if (kind != EStageKind.Main) return;
+        if (side is not null) return;
         QuestBehaviour? ofLand = StagesData.Instance.CurrStageAttr switch
         {
             EAttr.Earth => QuestBehaviour.slain_monster_earth,

@@ -39,28 +39,9 @@ public sealed class DragonMovementManager : Component, IUpdate
     {
         if (Dragged is not { } dragon) return;
         dragon.ShowDetailInfo = false;
-        Keep(dragon.CharData!.Uid, new Vector3(dragon.Position, 0));
+        DeckData.Instance.UpdateSelectDeckDragon(Game.SideStage?.Deck ?? 0, dragon.CharData!.Uid, new Vector3(dragon.Position, 0));
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_move, 1);
         Dragged = null;
-    }
-
-    /// <summary>In the deck that is fighting.</summary>
-    private static void Keep(string uid, Vector3 place)
-    {
-        var decks = DeckData.Instance;
-        switch (StagesData.Instance.CurrStageInfo?.Kind)
-        {
-            case EStageKind.Raid or EStageKind.RiftDungeon:
-                var deck = Game.PlayRaid ? decks.RaidDeck : decks.RiftDeck;
-                if (deck[uid] is { } slot) slot.Pos = place;
-                break;
-            case EStageKind.AdventDungeon:
-                decks.UpdateSelectDeckDragon((int)EDeckType.CONTENTS_1, uid, place);
-                break;
-            default:
-                decks.UpdateDragon(uid, place);
-                break;
-        }
     }
 
     /// <summary>The player looks at the dragon or the lord there more closely, or no longer.</summary>

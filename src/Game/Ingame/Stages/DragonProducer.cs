@@ -23,8 +23,8 @@ public sealed partial class DragonProducer : Component
     /// <summary>The deck in use.</summary>
     public Task LoadDragon() => Load(DeckData.Instance.CurrDeck);
     public Task LoadSelectDeckDragon(int deckIndex) => Load(DeckData.Instance[deckIndex] ?? new Deck());
-    public Task LoadRaidDragon() => Load(DeckData.Instance.RaidDeck);
-    public Task LoadRiftDragon() => Load(DeckData.Instance.RiftDeck);
+    public Task LoadRaidDragon() => LoadSelectDeckDragon((int)EDeckType.RAID_DECK);
+    public Task LoadRiftDragon() => LoadSelectDeckDragon((int)EDeckType.RIFT_DECK);
 
     /// <summary>Everybody takes their place at once, whoever's figure comes first. Always completes.</summary>
     private async Task Load(Deck deck)

@@ -20,7 +20,7 @@ public partial class GameManager
         if (goldBoss) gold = (int)Math.Min((long)gold * GoldBossFactor, MostGold);
         BonusManager.Instance.ApplyGoldBonus(ref gold, goldBoss ? EBonusType.gold_up_gold_boss : stageClear ? EBonusType.gold_up_boss : EBonusType.gold_up_wave);
         if (goldBoss) gold = Math.Min(gold, MostGold);
-        if (row.Kind == EStageKind.Main) ProgressEggs(1);
+        if (SideStage is null) ProgressEggs(1);
         UserData.Instance.Income(ECurrency.Gold, gold);
         if (stageClear) RefUIGame?.ShowStageClearInfo(LapTime, gold, 0);
         else RefUIGame?.ShowWaveReward(LapTime, gold);
@@ -33,7 +33,7 @@ public partial class GameManager
     }
 
     /// <summary>The waves are paid and hatch eggs as if they had been fought.</summary>
-    private int PaySkippedStages(int from, int to)
+    internal int PaySkippedStages(int from, int to)
     {
         int waves = 0, gold = 0;
         for (int stage = from; stage <= to; stage++)

@@ -1,8 +1,30 @@
 namespace Emberwild.Game;
 
-/// <summary>One stage aside of the way: attribute stages, raids, rifts and advent dungeons.</summary>
+/// <summary>The doors to the stages aside of the way, and what two of them give.</summary>
 public partial class GameManager
 {
+    /// <summary>The side stage on the field; none on the main way.</summary>
+    public SideStage? SideStage => RefGameDirector.SideStage;
+
+    /// <summary>A side stage is over, and the way back has begun.</summary>
+    public bool StageEnd => RefGameDirector.SideStageOver;
+
+    public bool PlayRaid => SideStage is RaidSideStage;
+
+    /// <summary>In a rift or an advent dungeon.</summary>
+    public bool PlayRift => SideStage is RiftSideStage or AdventSideStage;
+
+    /// <summary>The player pays and sets out in one step.</summary>
+    /// <param name="reloadDragon">off when those on the field fight on</param>
+    /// <returns>False when she can't; then she has been told.</returns>
+    public bool EnterSideStage(SideStage stage, bool reloadDragon = true)
+    {
+        if (Stop || !stage.Pay()) return false;
+        RefGameDirector.StartSideStage(stage, reloadDragon);
+        return true;
+    }
+
+    // For those who have paid already.
     public void StartAttrStage(int stageId, bool reloadDragon) => RefGameDirector.StartAttrStage(stageId, reloadDragon);
     public void StartRaidStage(int roundId, bool reloadDragon) => RefGameDirector.StartRaidStage(roundId, reloadDragon);
     public void StartRiftStage(int roundId, bool reloadDragon) => RefGameDirector.StartRiftStage(roundId, reloadDragon);
@@ -11,51 +33,6 @@ public partial class GameManager
     /// <summary>Back to the main stages.</summary>
     public void EndAttrStage() => RefGameDirector.BackMainStage();
 
-    /// <param name="loadDeck">None when those on the field fight on.</param>
-    internal Steps PrepareSideStage(Func<Task>? loadDeck)
-    {
-        ClearFight();
-        yield return null;
-        if (loadDeck is null)
-        {
-            RestoreDragonAll();
-            ClearDragonBuffAll();
-        }
-        else
-        {
-            RefDragonProducer.ClearDragon();
-            ClearObjectPool();
-            yield return loadDeck();
-        }
-        yield return RefWaveManager.LoadStageInfo();
-        RefUIGame?.RefreshStage();
-        RefWaveManager.StartFirstWave();
-    }
-
-    /// <summary>False on the main way. A side stage ends once.</summary>
-    private bool FinishSideStage(bool win)
-    {
-        if (Stages.CurrStageInfo?.Kind is null or EStageKind.Main) return false;
-        if (StageEnd || !RefGameDirector.DirectingDone) return true;
-        switch (Stages.CurrStageInfo.Kind)
-        {
-            case EStageKind.Atdg:
-                RefGameDirector.FinishAttrStage(win);
-                if (win) Stages.ProceedAttrStage();
-                break;
-            case EStageKind.Raid:
-                RefGameDirector.FinishRaidStage(win);
-                break;
-            case EStageKind.RiftDungeon:
-                RefGameDirector.FinishRiftStage(win);
-                break;
-            default:
-                RefGameDirector.FinishAdventStage(win);
-                break;
-        }
-        return true;
-    }
-
     /// <summary>Pays for the attribute stage that was won.</summary>
     /// <returns>What the player got.</returns>
     public IReadOnlyList<ItemAmount> AddAttrStageReward() =>
@@ -63,4 +40,7 @@ public partial class GameManager
 
     public IReadOnlyList<ItemAmount> AddAdventStageReward() =>
         ItemsData.Instance.UnpackageRewards([((AdventStageInfo)Stages.CurrStageInfo!).Reward], true, EItemLogReason.I_GET_ADVENT);
+
+    /// <summary>Developers' fights are as hard as the main way, wherever they are.</summary>
+    int? IRunningGame.MonsterLevel(bool boss) => IsTestMode ? null : SideStage?.MonsterLevel(boss);
 }

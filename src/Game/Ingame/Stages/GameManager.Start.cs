@@ -9,7 +9,7 @@ public partial class GameManager
 
     private UITopBar? TopBar => UIManager.InstanceOrNone?.TopBar;
     private UIMenu? Menu => World.Root.GetBelow<UIMenu>();
-    private static bool ExistStackUI => UIManager.InstanceOrNone is { ExistStackUI: true };
+    internal static bool ExistStackUI => UIManager.InstanceOrNone is { ExistStackUI: true };
 
     public void InitGame() => Run(InitGameRoutine());
 
@@ -25,7 +25,7 @@ public partial class GameManager
             ScreenFader.EndTransitionTitle();
             while (!ScreenFader.IsTitleEnd) yield return null;
         }
-        yield return Wait.For(SelectLordAndStage());
+        yield return Wait.For(RefGameDirector.SelectLordAndStage());
         RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
         yield return RefDragonProducer.LoadDragon();
 
@@ -33,6 +33,7 @@ public partial class GameManager
         RefUIGame?.Initialize();
         Menu?.Initialize();
         GameInitialized = true;
+        RefGameDirector.LoseInterrupted();
         if (ApplicationManager.InstanceOrNone is not null) ApplicationManager.Init = true;
         RefSelectDragonManager.RefreshBulletState();
         if (!IsTestMode) UserData.Instance.CheckTimeForOfflineReward();
@@ -67,30 +68,11 @@ public partial class GameManager
         if (RefUIGame is not null) Features.LoginReward.Open();
     }
 
-    /// <summary>Who leads, and through which land. New players begin at the water, others are asked after each return.</summary>
-    private Steps SelectLordAndStage()
-    {
-        if (Stages.Proceeding) yield break;
-        if (UserData.UserStat.CreateDate == 0)
-        {
-            Stages.CurrStageAttr = EAttr.Water;
-            UserData.Instance.CreateStatistics();
-        }
-        else
-        {
-            yield return Wait.For(UISelectLord.Choose());
-            yield return Wait.For(UISelectStage.Choose());
-        }
-        Stages.Proceeding = true;
-        Stages.SaveData();
-        ForceSave();
-    }
-
     /// <summary>After a while away the player is paid, and may find herself further on.</summary>
     public void OnResume()
     {
         if (!GameInitialized || !UserData.Instance.CheckTimeForOfflineReward() || Stop) return;
-        if (RefGameDirector.DirectingDone && Stages.CurrStageInfo is { Kind: EStageKind.Main })
+        if (RefGameDirector.DirectingDone && SideStage is null)
         {
             Stages.SetMainStageInfo();
             GotoCurrentStage();

@@ -32,13 +32,6 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     /// <summary>Halted for good, until the player begins anew.</summary>
     public bool Stop { get; private set; }
 
-    /// <summary>A side stage is over, and the way back has begun.</summary>
-    public bool StageEnd { get; set; }
-    public bool PlayRaid => Stages.CurrStageInfo is { Kind: EStageKind.Raid };
-
-    /// <summary>In a rift or an advent dungeon.</summary>
-    public bool PlayRift => Stages.CurrStageInfo is { Kind: EStageKind.RiftDungeon or EStageKind.AdventDungeon };
-
     /// <summary>Nothing is drawn. The fight goes on.</summary>
     public bool IsSleepMode { get; set; }
 
@@ -128,6 +121,9 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
         SetDragonStateAll(ECharacterState.Wait);
         DismissAllUI();
     }
+
+    /// <summary>After it was halted.</summary>
+    internal void GoOn() => Stop = false;
 
     /// <summary>Halts the battle and empties the field.</summary>
     public void ForceClear()

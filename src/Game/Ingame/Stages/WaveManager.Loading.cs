@@ -29,7 +29,7 @@ public sealed partial class WaveManager
         if (Game.IsTestMode && !TestStageProceed) ChooseTest();
         else
         {
-            var files = Enumerable.Range(0, stage.Wave).Select(_ => LoadWave(stage)).ToArray();
+            var files = Enumerable.Range(0, stage.Wave).Select(_ => LoadWave()).ToArray();
             var loaded = (await Task.WhenAll(files)).Where(static wave => wave.Count > 0).ToList();
             if (load != loads) return;
             waves = loaded;
@@ -38,12 +38,12 @@ public sealed partial class WaveManager
     }
 
     /// <summary>The first stages have a scene of their own, later ones any.</summary>
-    private async Task<List<SpawnMonsterInfo>> LoadWave(StageInfo stage)
+    private async Task<List<SpawnMonsterInfo>> LoadWave()
     {
         int number = StagesData.Instance.CurrStage;
-        var file = stage is RiftRoundInfo ? AssetLoader.LoadRiftWaveDataAsync(1)
-            : number <= InitialWaves ? AssetLoader.LoadInitialWaveDataAsync(number)
-            : AssetLoader.LoadWaveDataAsync(World.Random.Range(1, BattleFieldConst.WaveFileCount + 1));
+        var file = Game.SideStage?.LoadWave() ?? (number <= InitialWaves
+            ? AssetLoader.LoadInitialWaveDataAsync(number)
+            : AssetLoader.LoadWaveDataAsync(World.Random.Range(1, BattleFieldConst.WaveFileCount + 1)));
         try
         {
             return Read(await file ?? throw new FileNotFoundException("There is no such wave."));
@@ -74,28 +74,15 @@ public sealed partial class WaveManager
 
     private void ChooseBoss(StageInfo stage)
     {
-        (useBeam, useAdventHelper, specialBossInfo) = (false, false, null);
-        int boss = stage.Boss;
-        IsGoldBoss = stage.Kind == EStageKind.Main && boss != 0
+        var side = Game.SideStage;
+        int boss = side?.ChooseBoss() ?? stage.Boss;
+        IsGoldBoss = side is null && boss != 0
             && World.Random.Share <= BonusManager.Instance.GetBonusValue(EBonusType.encounter_up_gold_boss) + BattleFieldConst.GoldBossBaseChance;
         if (IsGoldBoss) boss = GoldBossId;
-        if (stage is RaidRoundInfo raid && boss != 0 && IsWeak)
-        {
-            GameUtils.ShowToast(LocalizeText.Translate("약점 노출로 약한 보스가 출현합니다."));
-            boss = raid.BossIdWeak;
-        }
-        if (stage is RiftRoundInfo rift)
-        {
-            useBeam = rift.SpecialBeam != 0;
-            if (rift.SpecialBossId != 0) specialBossInfo = new SpawnMonsterInfo(string.Format(SpecialBoss, rift.SpecialBossId), 0);
-        }
-        useAdventHelper = stage.Kind == EStageKind.AdventDungeon;
         bossInfo = boss == 0 ? null : new SpawnMonsterInfo(string.Format(StageBoss, boss), 0);
+        specialBossInfo = side is { SpecialBoss: not 0 and var special } ? new SpawnMonsterInfo(string.Format(SpecialBoss, special), 0) : null;
+        (useBeam, useAdventHelper) = (side is { SendsBeams: true }, side is { HasHelper: true });
     }
-
-    /// <summary>Somebody has found the weak spot of the boss in the player's own raid.</summary>
-    private static bool IsWeak => RaidData.Instance.myRaidData?.RAID_UUID == StagesData.Instance.SelectedRaidUUID
-        && StagesData.Instance.RAID_STAGE?.RAID_STAGE_STATUS == ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND;
 
     /// <summary>All who will come in this stage.</summary>
     private IEnumerable<int> Kinds()

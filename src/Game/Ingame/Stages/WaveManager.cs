@@ -148,7 +148,7 @@ public sealed partial class WaveManager : Component
         spawnTarget--;
     }
 
-    private static EAttr StageAttr => StagesData.Instance.CurrStageInfo is RiftRoundInfo rift ? rift.Attr : StagesData.Instance.CurrStageAttr;
+    private static EAttr StageAttr => Game.SideStage?.Land ?? StagesData.Instance.CurrStageAttr;
 
     private void StartBossWave(SpawnMonsterInfo boss)
     {

@@ -102,7 +102,7 @@ public sealed partial class UIGame
     /// <summary>One at a time; what is rare comes first.</summary>
     private void RefreshTips()
     {
-        bool free = Stages.CurrStageInfo is { Kind: EStageKind.Main } && !refToastNotiIncubation.Active && !refToastTipRegression.Active;
+        bool free = Game.SideStage is null && !refToastNotiIncubation.Active && !refToastTipRegression.Active;
         tipDeck.Active = free && ToastTipDeck.Check();
         tipLevelUp.Active = free && !tipDeck.Active && tipLevelUp.Check();
     }

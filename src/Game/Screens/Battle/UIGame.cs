@@ -88,10 +88,11 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     public void RefreshStage()
     {
         if (Stages.CurrStageInfo is not { } row) return;
+        var side = Game.SideStage;
         stageLimitTime = row.LimitTime;
-        tmpStage.Words = Words.From(() => StageTitle(row));
-        tmpBestStage.Words = Words.From(() => row.Kind == EStageKind.Main ? BestStageText : "");
-        if (row.Kind != EStageKind.Main) return;
+        tmpStage.Words = Words.From(() => side?.Title ?? MainTitle(row));
+        tmpBestStage.Words = Words.From(() => side is null ? BestStageText : "");
+        if (side is not null) return;
         RefLordSkillPlate.RefreshAutoCast();
         // Whoever was thrown back would get further after a return.
         if (Stages.CurrStage != shownStage)
@@ -102,14 +103,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         shownStage = Stages.CurrStage;
     }
 
-    private static string StageTitle(StageInfo row) => row.Kind switch
-    {
-        EStageKind.Main => LocalizeText.Format("STAGE_A_N", EnumUtils.GetAttrRegionName(Stages.CurrStageAttr), Numbers.Whole(Stages.CurrStage)),
-        EStageKind.Atdg => LocalizeText.Format("ATDG_N", row.Stage),
-        EStageKind.RiftDungeon when row is RiftRoundInfo rift => LocalizeText.GetText(rift.NameKey),
-        EStageKind.AdventDungeon => AdventDungeonData.Instance.CurrentVisitor?.GetName() ?? "",
-        _ => "",
-    };
+    private static string MainTitle(StageInfo row) =>
+        LocalizeText.Format("STAGE_A_N", EnumUtils.GetAttrRegionName(Stages.CurrStageAttr), Numbers.Whole(row.Stage));
 
     private static string BestStageText => Stages.CurrStage < UserData.Instance.HighestStage
         ? LocalizeText.Format("BEST_STAGE_N", Numbers.Whole(UserData.Instance.HighestStage))

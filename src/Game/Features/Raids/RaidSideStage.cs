@@ -1,0 +1,66 @@
+namespace Emberwild.Game;
+
+/// <summary>A room of a raid, the player's own or somebody else's.</summary>
+/// <param name="raid">the raid's id</param>
+/// <param name="room">its place in the raid</param>
+public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : SideStage(row, new(EStageKind.Raid, row.RoundId, raid, room))
+{
+    private const float ReplyPatience = 15;
+    private const string Packet = "RAID_PACKET";
+
+    /// <summary>What the community server made of the result.</summary>
+    private string? answer;
+
+    public override string Title => "";
+    public override EBgm Music => EBgm.RiftStage;
+    public override int Deck => (int)EDeckType.RAID_DECK;
+
+    private static RaidData Raids => RaidData.Instance;
+    private bool Own => Raids.myRaidData?.RAID_UUID == raid;
+    private RaidStage? Room => Raids.Find(raid)?.LIST_STAGE_INFO.ElementAtOrDefault(room);
+
+    public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeRaidStageBg();
+    public override int? MonsterLevel(bool boss) => Room?.STAGE_LEVEL ?? 0;
+
+    /// <summary>A weaker one when somebody has found the weak spot, in the player's own raid.</summary>
+    public override int ChooseBoss()
+    {
+        if (row.Boss == 0 || !Own || Room is not { RAID_STAGE_STATUS: ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND }) return row.Boss;
+        GameUtils.ShowToast(LocalizeText.Translate("약점 노출로 약한 보스가 출현합니다."));
+        return row.BossIdWeak;
+    }
+
+    /// <summary>The community server hears of it, which keeps the state of all raids.</summary>
+    public override Steps End(bool win)
+    {
+        var server = VirtualServerManager.Instance;
+        if (Own) server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win));
+        else server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win));
+        return ShowAnswer();
+    }
+
+    private Steps ShowAnswer()
+    {
+        var clock = World.Current.Clock;
+        for (double patience = clock.Now + ReplyPatience; answer is null && clock.Now < patience;) yield return null;
+        GameUtils.ShowToast(LocalizeText.Translate(answer ?? "error"));
+    }
+
+    private static string OnRaidStageEndReply(Json reply, int result, bool win)
+    {
+        if (result != 0) return "error";
+        if (!reply.Has(Packet)) return "error1";
+        if (!reply[Packet].IsNull) Raids.myRaidData?.Parse(reply[Packet]);
+        return win ? "Clear!" : "RIFTDG_FAIL";
+    }
+
+    private static string OnRaidHelpEndReply(Json reply, int result, bool win)
+    {
+        if (result != 0) return "error";
+        if (!reply.Has(Packet)) return "error1";
+        var packet = reply[Packet];
+        if (!packet.IsNull && !packet.Has("UUID")) return "error2";
+        if (!packet.IsNull && !Raids.ParseOhterRaid(packet["UUID"].AsLong, packet)) return "parse help raid instance error";
+        return win ? "Clear help!" : "RIFTDG_FAIL";
+    }
+}

@@ -1,0 +1,58 @@
+namespace Emberwild.Game;
+
+/// <summary>A stage of the rift dungeon that the player has open.</summary>
+public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStageKind.RiftDungeon, row.RoundId))
+{
+    private const float ResultShown = 1;
+
+    private readonly RiftDungeon? rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData;
+
+    public override string Title => LocalizeText.GetText(row.NameKey);
+    public override EBgm Music => EBgm.RiftStage;
+    public override int Deck => (int)EDeckType.RIFT_DECK;
+    public override EAttr? Land => row.Attr;
+    public override int SpecialBoss => row.SpecialBossId;
+    public override bool SendsBeams => row.SpecialBeam != 0;
+
+    private RiftDungeonStage? Stage => rift?.LIST_STAGE_INFO.Find(stage => stage.STAGE_TEMPLATE_ID == row.RoundId);
+
+    public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeRiftStageBg();
+    public override int? MonsterLevel(bool boss) => Stage?.STAGE_LEVEL ?? 0;
+    public override Task<string?> LoadWave() => AssetLoader.LoadRiftWaveDataAsync(1);
+
+    public override bool Pay()
+    {
+        if (rift is null || !UserData.Instance.Spend(ECurrency.RiftStone, 1)) return false;
+        LogManager.Instance.UseItemLog(ECurrency.RiftStone, 1, EItemLogReason.D_START_RIFT_DUNGEON);
+        rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
+        RiftDungeonData.Instance.SaveData();
+        return true;
+    }
+
+    public override Steps End(bool win)
+    {
+        if (rift is not null) Note(rift, win);
+        return ShowEnd(win);
+    }
+
+    /// <summary>Dragons that won rest until the next day.</summary>
+    private void Note(RiftDungeon rift, bool win)
+    {
+        if (rift.LAST_ENTER_TIME < ServerTime.Now.Date.Ticks) rift.LIST_USED_DRAGON.Clear();
+        if (win)
+        {
+            rift.LIST_USED_DRAGON.AddRange(DeckData.Instance.RiftDeck.GetDragonIds().Except(rift.LIST_USED_DRAGON));
+            // Whoever entered before midnight would find them rested otherwise.
+            rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
+            if (Stage is { } stage) stage.RIFT_STAGE_STATUS = ERiftStageStatus.RIFT_STAGE_STATUS_CLEAR;
+        }
+        RiftDungeonData.Instance.SaveData();
+    }
+
+    private Steps ShowEnd(bool win)
+    {
+        if (!win) GameUtils.ShowToast(LocalizeText.Translate("RIFTDG_FAIL"));
+        yield return GameUtils.GetCachedWait(ResultShown);
+        Reopen(EContents.RiftDungeon, (rift?.RIFT_DUNGEON_LEVEL_KEY_INT ?? 1) - 1);
+    }
+}
