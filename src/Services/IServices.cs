@@ -6,7 +6,7 @@ namespace Emberwild.Services;
 /// </summary>
 public interface IServices : IDisposable
 {
-    /// <summary>Completes when the services can be used and the remembered account is known, or faults.</summary>
+    /// <summary>Completes when the services can be used and the remembered account is known, or faults. Asked after a fault, it tries anew.</summary>
     Task Ready { get; }
 
     IAccounts Accounts { get; }

@@ -16,6 +16,8 @@ public enum ServiceError
     StorageFailed,
     /// <summary>What is stored there can't be read. It is kept, and nothing is written over it.</summary>
     Damaged,
+    /// <summary>What is stored there was written by a newer version of the game. It is left as it is.</summary>
+    Newer,
 }
 
 /// <summary>Why a service didn't do what it was asked. Nothing of the request was carried out.</summary>

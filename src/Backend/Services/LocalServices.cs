@@ -6,23 +6,25 @@ internal sealed class LocalServices : IServices
 {
     private readonly LocalBackend backend;
     private readonly Session session;
+    private readonly LocalAccounts accounts;
+    private Task ready;
 
     public LocalServices(LocalBackend backend, Session session, string device, string player)
     {
         this.backend = backend;
         this.session = session;
         var games = new LocalGames(session, player);
-        var accounts = new LocalAccounts(session, games, device);
+        accounts = new LocalAccounts(session, games, device);
         Games = games;
         Accounts = accounts;
         Databases = new LocalDatabases(backend, session);
         Clock = new LocalClock(backend, session);
         Log = new NoLogServer(session);
         Ads = new NoAds(session);
-        Ready = accounts.RestoreAsync();
+        ready = accounts.RestoreAsync();
     }
 
-    public Task Ready { get; }
+    public Task Ready => ready.IsFaulted ? ready = accounts.RestoreAsync() : ready;
     public IAccounts Accounts { get; }
     public IDatabases Databases { get; }
     public IServerClock Clock { get; }

@@ -4,29 +4,43 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>
-/// The file on the disk with its backups. A file that can't be used is renamed and stays; the newest sound backup
-/// takes its place. One backup for each of the last days is kept.
+/// The file on the disk with its backups. A file that is damaged or lacks saves is renamed and stays; the fullest of
+/// what is there takes its place. One backup for each of the last days is kept.
 /// </summary>
-internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> tell)
+internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> tell) : IDisposable
 {
-    private const int BackupsKept = 5;
+    private const int BackupsKept = 5, Attempts = 10, AttemptPause = 100;
+
+    /// <summary>The log comes first: left behind, it would be replayed into whatever takes the file's place.</summary>
+    private static readonly string[] Parts = ["-wal", "-shm", ""];
+
     private readonly string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+    private readonly SaveCount count = new(file + "-count", time);
+    private (string File, long Saves) newest;
     private string BackupFolder => Path.Combine(folder, "backups");
 
     public Store Open()
     {
         CreateFolder(folder);
+        long least = count.Read();
         if (new FileInfo(file) is { Exists: true, Length: > 0 })
         {
-            try { return Store.Open(file); }
+            try { return Count(Store.Open(file, least)); }
             catch (ServiceException e) when (e.Error == ServiceError.Damaged) { Replace(e.Message); }
         }
-        else if (Backups().Count > 0)
+        else if (least > 0 || Backups().Count > 0)
         {
             Replace("The file is gone or empty");
         }
         CreatePrivate(file);
-        return Store.Open(file);
+        return Count(Store.Open(file));
+    }
+
+    private Store Count(Store store)
+    {
+        count.Write(store.Saves, lasting: false);
+        store.Saved = count.Write;
+        return store;
     }
 
     /// <summary>Copies the store and checks the copy before it takes the place of an older one.</summary>
@@ -38,19 +52,23 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
         {
             CreatePrivate(copy);
             store.CopyTo(copy);
-            Store.Open(copy).Dispose();
-            File.Move(copy, NextBackup(), overwrite: true);
+            Store.Open(copy, store.Saves).Dispose();
+            newest = (NextBackup(store.Saves), store.Saves);
+            Patiently(() => File.Move(copy, newest.File, overwrite: true));
         }
         finally { File.Delete(copy); }
         foreach (string old in Backups().SkipLast(BackupsKept)) File.Delete(old);
     }
 
-    /// <summary>Numbered, because the dates of a computer whose clock was wrong don't tell which one is newer.</summary>
-    private string NextBackup()
+    /// <summary>
+    /// Numbered, because the dates of a computer whose clock was wrong don't tell which one is newer.
+    /// Today's is replaced, unless it knows more.
+    /// </summary>
+    private string NextBackup(long saves)
     {
         string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         string? last = Backups().LastOrDefault();
-        if (last is not null && last.EndsWith(today + ".db", StringComparison.Ordinal)) return last;
+        if (last is not null && last.EndsWith(today + ".db", StringComparison.Ordinal) && SavesIn(last) <= saves) return last;
         int number = last is null ? 1 : NumberOf(last) + 1;
         return Path.Combine(BackupFolder, $"backup-{number:D6}-{today}.db");
     }
@@ -66,23 +84,42 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
 
     private void Replace(string why)
     {
-        if (File.Exists(file) || File.Exists(file + "-wal")) why += "; kept as " + SetAside();
-        foreach (string backup in Backups().AsEnumerable().Reverse())
+        string? kept = File.Exists(file) || File.Exists(file + "-wal") ? SetAside() : null;
+        if (kept is not null) why += "; kept as " + Path.GetFileName(kept);
+        (string? fullest, long most) = (null, 0);
+        foreach (string? candidate in Backups().Append(kept).Reverse())
         {
-            string copy = file + ".new";
-            File.Copy(backup, copy, overwrite: true);
-            try { Store.Open(copy).Dispose(); }
-            catch (ServiceException e) when (e.Error == ServiceError.Damaged)
-            {
-                File.Delete(copy);
-                File.Move(backup, backup + ".kept", overwrite: true);
-                continue;
-            }
-            File.Move(copy, file);
-            tell(new Notice(NoticeKind.BackupRestored, $"{why}; went on with {Path.GetFileName(backup)}"));
-            return;
+            if (candidate is null || !File.Exists(candidate) || SavesIn(candidate) is var saves && saves <= most) continue;
+            (fullest, most) = (candidate, saves);
         }
-        tell(new Notice(NoticeKind.StartedEmpty, why));
+        if (fullest is not null) Copy(fullest, file);
+        tell(fullest is null ? new Notice(NoticeKind.StartedEmpty, why) : new Notice(NoticeKind.BackupRestored, $"{why}; went on with {Path.GetFileName(fullest)}"));
+    }
+
+    /// <summary>How many saves a file holds, or 0 when it can't be used. A damaged backup is renamed.</summary>
+    private long SavesIn(string other)
+    {
+        if (other == newest.File) return newest.Saves;
+        string copy = file + ".trial";
+        try
+        {
+            Copy(other, copy);
+            using var store = Store.Open(copy, least: 1);
+            return store.Saves;
+        }
+        catch (ServiceException e)
+        {
+            if (e.Error == ServiceError.Damaged && Path.GetDirectoryName(other) == BackupFolder) File.Move(other, other + ".kept", overwrite: true);
+            return 0;
+        }
+        finally { foreach (string part in Parts) File.Delete(copy + part); }
+    }
+
+    /// <summary>With its log, which belongs to it.</summary>
+    private static void Copy(string from, string to)
+    {
+        foreach (string part in Parts)
+            if (File.Exists(from + part)) File.Copy(from + part, to + part, overwrite: true);
     }
 
     private string SetAside()
@@ -90,10 +127,25 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
         string stamp = time.GetUtcNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
         string kept = $"{file}.kept-{stamp}";
         for (int i = 2; File.Exists(kept) || File.Exists(kept + "-wal"); i++) kept = $"{file}.kept-{stamp}-{i}";
-        // The log first: left behind, it would be replayed into the backup.
-        foreach (string part in (string[])["-wal", "-shm", ""])
-            if (File.Exists(file + part)) File.Move(file + part, kept + part);
-        return Path.GetFileName(kept);
+        // The trial at opening it can leave an empty log, which says nothing.
+        if (new FileInfo(file + "-wal") is { Exists: true, Length: 0 }) File.Delete(file + "-wal");
+        foreach (string part in Parts)
+            if (File.Exists(file + part)) Patiently(() => File.Move(file + part, kept + part));
+        return kept;
+    }
+
+    /// <summary>On Windows another program that reads a file, as virus scanners do, stands in the way of moving it.</summary>
+    private static void Patiently(Action move)
+    {
+        for (int left = Attempts; ; left--)
+        {
+            try
+            {
+                move();
+                return;
+            }
+            catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException) { Thread.Sleep(AttemptPause); }
+        }
     }
 
     private static void CreateFolder(string path)
@@ -105,7 +157,9 @@ internal sealed class SaveFile(string file, TimeProvider time, Action<Notice> te
     /// <summary>Before SQLite opens it, since the files beside it take over its mode.</summary>
     private static void CreatePrivate(string path)
     {
-        File.Open(path, FileMode.OpenOrCreate).Dispose();
+        new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
+
+    public void Dispose() => count.Dispose();
 }

@@ -8,19 +8,19 @@ namespace Emberwild.Backend;
 
 /// <summary>
 /// The rows of one SQLite file: JSON texts by database and path. SQLite notices damage to its own structure only,
-/// so each row carries a checksum, and the total of all checksums tells when a row has vanished.
+/// so each row carries a checksum, and the total of all checksums and saves tells when a row has vanished.
 /// </summary>
 internal sealed class Store : IDisposable
 {
-    private const long Version = 1;
+    private const long Version = 2;
     private static readonly string[] Tables =
     [
         "CREATE TABLE document(database TEXT, path TEXT, data BLOB, sum INTEGER, PRIMARY KEY(database, path)) WITHOUT ROWID",
-        "CREATE TABLE state(total INTEGER)",
+        "CREATE TABLE state(total INTEGER, saves INTEGER DEFAULT 1)",
     ];
 
     private readonly SqliteConnection connection;
-    private bool durable;
+    private bool durable, changed;
 
     private Store(string file)
     {
@@ -28,18 +28,40 @@ internal sealed class Store : IDisposable
         connection = new SqliteConnection(source.ToString());
     }
 
+    /// <summary>How many commits it holds that changed something, over all sessions.</summary>
+    public long Saves { get; private set; }
+
+    /// <summary>Hears of each of them, and whether it is safe from a power cut.</summary>
+    public Action<long, bool>? Saved { get; set; }
+
     /// <summary>Opens a sound file or makes a new one. Throws when the file is damaged, newer than this program or in use.</summary>
-    public static Store Open(string file)
+    /// <param name="least">With fewer saves it isn't what was saved last. 0 where there may be none yet.</param>
+    public static Store Open(string file, long least = 0)
+    {
+        try { return TryOpen(file, least); }
+        catch (ServiceException e) when (IsUnreadable(e))
+        {
+            // Something may have been in the way. What can't be read a second time is damaged.
+            try { return TryOpen(file, least); }
+            catch (ServiceException again) when (IsUnreadable(again)) { throw Damaged(again.Message); }
+        }
+    }
+
+    private static Store TryOpen(string file, long least)
     {
         var store = new Store(file);
         try
         {
             store.connection.Open();
+            store.LeaveLog(true);
             // Exclusive: a second game on the same file would write its own state over this one's.
             store.Ask("PRAGMA locking_mode=EXCLUSIVE");
+            long version = store.ReadVersion();
             store.Ask("PRAGMA journal_mode=WAL");
             store.Ask("PRAGMA synchronous=NORMAL");
-            store.Prepare();
+            store.Ask("PRAGMA temp_store=MEMORY");
+            store.Prepare(version, least);
+            store.LeaveLog(false);
             return store;
         }
         catch (Exception e)
@@ -51,26 +73,55 @@ internal sealed class Store : IDisposable
         }
     }
 
-    private void Prepare()
+    /// <summary>Closing usually moves the log into the file. One that is set aside or too new stays as it is.</summary>
+    private void LeaveLog(bool leave) =>
+        SQLitePCL.raw.sqlite3_db_config(connection.Handle, SQLitePCL.raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, leave ? 1 : 0, out _);
+
+    private long ReadVersion()
     {
-        long version = (long)Ask("PRAGMA user_version")!;
-        if (version > Version) throw Damaged($"The file has version {version}, this program knows {Version}");
+        // It stands in two places, so that a wrong bit doesn't make a file newer.
+        long version = (long)Ask("PRAGMA user_version")!, again = (long)Ask("PRAGMA application_id")!;
+        if (version != again && (version, again) != (1, 0)) throw Damaged($"The file has two versions, {version} and {again}");
+        return version <= Version ? version : throw new ServiceException(ServiceError.Newer, $"The file has version {version}, this program knows {Version}");
+    }
+
+    private void Prepare(long version, long least)
+    {
         if (Ask("PRAGMA integrity_check") is not "ok") throw Damaged("The file's structure is damaged");
-        if (version == 0 && (long)Ask("SELECT count(*) FROM sqlite_master")! == 0) Create();
+        if (version == 0 && least == 0 && (long)Ask("SELECT count(*) FROM sqlite_master")! == 0) Create();
+        if (version == 1) CountSaves();
         if (Ask("SELECT group_concat(sql, ';') FROM sqlite_master WHERE sql NOT NULL") is not string tables || tables != string.Join(';', Tables))
             throw Damaged("The file's tables aren't those of a save");
         foreach (var _ in Rows("SELECT database, path, data, sum FROM document")) { }
-        if (Ask("SELECT (SELECT ifnull(sum(sum), 0) FROM document) = total FROM state") is not 1L)
+        if (Ask("SELECT (SELECT ifnull(sum(sum), 0) FROM document) + saves = total FROM state") is not 1L)
             throw Damaged("The file lacks some of its content");
+        Saves = (long)Ask("SELECT saves FROM state")!;
+        if (Saves < least) throw Damaged($"The file holds {Saves} of {least} saves");
+    }
+
+    /// <summary>Files of the first version didn't.</summary>
+    private void CountSaves()
+    {
+        Do("BEGIN EXCLUSIVE");
+        Do("ALTER TABLE state ADD COLUMN saves INTEGER DEFAULT 1");
+        Do("UPDATE state SET total = total + saves");
+        SetVersion();
+        Do("COMMIT");
     }
 
     private void Create()
     {
         Do("BEGIN EXCLUSIVE");
         foreach (string table in Tables) Do(table);
-        Do("INSERT INTO state VALUES(0)");
-        Do($"PRAGMA user_version={Version}");
+        Do("INSERT INTO state VALUES(0, 0)");
+        SetVersion();
         Do("COMMIT");
+    }
+
+    private void SetVersion()
+    {
+        Do($"PRAGMA user_version={Version}");
+        Do($"PRAGMA application_id={Version}");
     }
 
     public byte[]? Get(string database, string path) =>
@@ -89,6 +140,7 @@ internal sealed class Store : IDisposable
     {
         Delete(database, path);
         long sum = Sum(database, path, data.Span);
+        changed = true;
         Do("INSERT INTO document VALUES($1, $2, $3, $4)", database, path, data.ToArray(), sum);
         Do("UPDATE state SET total = total + $1", sum);
     }
@@ -97,6 +149,7 @@ internal sealed class Store : IDisposable
     public void Delete(string database, string path)
     {
         if (Get(database, path) is not { } old) return;
+        changed = true;
         Do("DELETE FROM document WHERE database = $1 AND path = $2", database, path);
         Do("UPDATE state SET total = total - $1", Sum(database, path, old));
     }
@@ -104,11 +157,16 @@ internal sealed class Store : IDisposable
     public void Begin(bool lasting)
     {
         if (durable != lasting) Ask("PRAGMA synchronous=" + (lasting ? "FULL" : "NORMAL"));
-        durable = lasting;
+        (durable, changed) = (lasting, false);
         Do("BEGIN");
     }
 
-    public void Commit() => Do("COMMIT");
+    public void Commit()
+    {
+        if (changed) Do("UPDATE state SET saves = saves + 1, total = total + 1");
+        Do("COMMIT");
+        if (changed) Saved?.Invoke(++Saves, durable);
+    }
 
     public void Rollback()
     {
@@ -148,6 +206,11 @@ internal sealed class Store : IDisposable
     }
 
     public void Dispose() => connection.Dispose();
+
+    private static bool IsUnreadable(ServiceException e) => e.InnerException is SqliteException
+    {
+        SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ,
+    };
 
     private static ServiceException Damaged(string message) => new(ServiceError.Damaged, message);
 

@@ -20,11 +20,14 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
 
     public static ServiceException Closed() => new(ServiceError.Unavailable, "The services are closed");
 
+    /// <summary>Also again, after it failed.</summary>
     public void Open()
     {
         lastBackup = time.GetTimestamp();
+        broken = null;
         try
         {
+            store?.Dispose();
             store = file?.Open() ?? Store.Open(":memory:");
             documents = new Documents(store);
             clock.Start(documents.Clock);
@@ -39,6 +42,7 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
 
     public void Execute(List<Job> jobs)
     {
+        if (broken is not null) Open();
         if (broken is not null)
         {
             foreach (var job in jobs) job.Tell(broken);
@@ -65,6 +69,7 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
         if (broken is null) Backup();
         broken = Closed();
         store?.Dispose();
+        file?.Dispose();
     }
 
     /// <summary>After a failure each job gets its own chance, in order: an older value must never come after a newer one.</summary>
@@ -148,6 +153,8 @@ internal sealed class Vault(SaveFile? file, TimeProvider time, SteadyClock clock
         {
             file.Backup(store);
             changed = false;
+            // Now the file alone knows no less than its backup, whatever becomes of the log.
+            store.Shrink();
         }
         catch (Exception e) when (e is SqliteException or ServiceException or IOException or UnauthorizedAccessException)
         {

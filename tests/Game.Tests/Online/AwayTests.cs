@@ -56,6 +56,8 @@ public sealed class AwayTests : IDisposable
     [InlineData("clock +8760, clock -8760, 8 hours", 8)]
     [InlineData("close, clock +8760, open, close, clock -8760, open, close, 8 hours, open", 8)]
     [InlineData("close, 3 hours, clock +5, open, clock -5", 3)]
+    [InlineData("close, start the computer anew, 8 hours, clock -12, open, clock +12, clock +5", 8)] // behind, and set right
+    [InlineData("close, start the computer anew, 8 hours, clock -5, open, close, clock +5, open", 8)]
     // Nobody can tell a clock that was set while the computer was off from an absence, but it is paid once and blocks nothing.
     [InlineData("close, start the computer anew, clock +8760, open, close, clock -8760, open, close, start the computer anew, 8 hours, open", 21 + 8)]
     public void Only_hours_that_passed_without_her_are_paid(string events, double hours)
