@@ -62,7 +62,8 @@ public sealed class BonusManager : Singleton<BonusManager>
         activeLevelBuffs.Clear();
         activeInclusionEffects.Clear();
         inclusion = default;
-        foreach (var dragon in DragonsData.Instance.DragonObjectDic.Values) ActivateLevelBuffs(dragon);
+        foreach (var dragon in DragonsData.Instance.DragonObjectDic.Values)
+            foreach (var buff in Reached(dragon)) Activate(buff);
         foreach (var relic in RelicsData.Instance.RelicObjectDic.Values) lasting[(int)relic.BuffType] += relic.CurrBuffValue;
         RefreshCurrentDeckSynergyBonus();
         foreach (var effect in SynergyData.Instance.SynergyInclusionEffectDic.Values) ActivateInclusionEffect(effect);
@@ -97,12 +98,17 @@ public sealed class BonusManager : Singleton<BonusManager>
 
     private static List<LevelBuffInfo> LevelBuffs(int dragonId) => DragonsData.Instance.DragonLevelBuffInfoDic.GetValueOrDefault(dragonId) ?? [];
 
+    private static IEnumerable<LevelBuffInfo> Reached(Dragon dragon) => LevelBuffs(dragon.Id).Where(buff => buff.IsActive(dragon.Lv, dragon.Evol));
+
+    /// <summary>A dragon's level or age has brought a bonus.</summary>
+    public event Action<LevelBuffInfo>? LevelBuffOpened;
+
     /// <summary>True when the dragon's level or age brought a bonus that didn't count yet.</summary>
     public bool ActivateLevelBuffs(Dragon dragon)
     {
-        bool gained = false;
-        foreach (var buff in LevelBuffs(dragon.Id)) gained |= buff.IsActive(dragon.Lv, dragon.Evol) && Activate(buff);
-        return gained;
+        var gained = Reached(dragon).Where(Activate).ToArray();
+        foreach (var buff in gained) LevelBuffOpened?.Invoke(buff);
+        return gained.Length > 0;
     }
 
     private bool Activate(LevelBuffInfo buff)

@@ -50,9 +50,14 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         return Task.CompletedTask;
     }
 
-    /// <summary>Goes back one screen, and out of the game from the last one.</summary>
+    /// <summary>Wakes the game up. Otherwise it goes back one screen, and out of the game from the last one.</summary>
     public void OnKeyDownEscape()
     {
+        if (SleepMode.InstanceOrNone is { IsAsleep: true } sleep)
+        {
+            sleep.Unlock();
+            return;
+        }
         if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
         if (UIManager.Instance.ExistStackUI) UIManager.Back();
         else if (World.Root.GetBelow<UIMenu>() is { IsReady: true } menu) menu.Dismiss();

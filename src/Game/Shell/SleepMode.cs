@@ -10,6 +10,8 @@ public sealed partial class SleepMode : MonoSingleton<SleepMode>, IUpdate
 
     private Routine? refreshing;
 
+    public bool IsAsleep => canvas.Active;
+
     public void Lock()
     {
         GameManager.Instance.IsSleepMode = true;

@@ -32,6 +32,7 @@ public class FirstHourTests
     {
         using var home = new Home();
         var player = home.Player;
+        player.Until(() => { player.Tap("Sword"); return StrikeHint.Known; }, "three strikes");
         player.Tap(nameof(ToastTipLevelUp));
         player.Hold("BuyLevel", 3);
         player.Tap("Back");

@@ -9,13 +9,14 @@ public sealed class CharacterSkillUnit : Button
     private readonly Label level = new Label("hudSmall").At(39, 65, 0.5f, 74);
     private readonly Label title = new("labelSmall") { Wraps = true, LineHeight = 17.5f, Align = 0.5f, AlignDown = 0, Box = Box.At(-12, 82, 102, 40) };
     private int opensAt;
-    private bool ofLord;
+    private LordDragonic? ofLord;
 
     public CharacterSkillUnit(string name = "") : base("Slot", name)
     {
         Box = Box.At(0, 0, 78, 78);
         Children.Add([icon, padlock, level, title]);
         Do = HandleBtnShowDetailInfo;
+        this.Explain(() => ofLord is null ? null : SkillPaper.Of(ofLord));
     }
 
     /// <summary>The skill on show.</summary>
@@ -26,7 +27,7 @@ public sealed class CharacterSkillUnit : Button
 
     public void SetSkillInfo(CharacterSkill skill)
     {
-        ofLord = false;
+        ofLord = null;
         opensAt = UnlockElite(skill);
         Show(skill, $"{skill.SkId}");
     }
@@ -34,7 +35,7 @@ public sealed class CharacterSkillUnit : Button
     /// <summary>Lords gain their skills with their levels.</summary>
     public void SetSkillInfo(LordDragonic skill)
     {
-        ofLord = true;
+        ofLord = skill;
         opensAt = skill.OpenLv;
         Show(skill.CharSkill, skill.IconDragonic);
     }
@@ -49,7 +50,7 @@ public sealed class CharacterSkillUnit : Button
         icon.Sprite = sprite;
         icon.Opacity = skill.Lock ? 0.3f : 1;
         padlock.Active = skill.Lock;
-        level.Text = !skill.Lock ? skill.LvStr : ofLord ? $"Lv.{opensAt}" : $"+{opensAt}";
+        level.Text = !skill.Lock ? skill.LvStr : ofLord is not null ? $"Lv.{opensAt}" : $"+{opensAt}";
         level.Colour = skill.Lock ? "warn" : null;
         title.Words = Words.From(() => skill.Title);
         title.Colour = skill.Lock ? "faint" : null;
@@ -58,6 +59,6 @@ public sealed class CharacterSkillUnit : Button
     private void HandleBtnShowDetailInfo()
     {
         if (CharSkill is { Available: true }) CharacterSkillDetailPopup.Open(CharSkill, icon.Sprite);
-        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format(ofLord ? "UI/LordSkill_OpensAt" : "UI/Skill_OpensAt", opensAt));
+        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format(ofLord is not null ? "UI/LordSkill_OpensAt" : "UI/Skill_OpensAt", opensAt));
     }
 }

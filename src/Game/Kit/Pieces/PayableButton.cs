@@ -6,6 +6,8 @@ namespace Emberwild.Game;
 /// </summary>
 public class PayableButton(Words verb = default, string name = "", Look look = Look.Gold) : PriceButton("IconSmallGold01", "0", verb, name, look)
 {
+    private (ECurrency Currency, double Amount)? price;
+
     /// <summary>What a press does, whatever the button shows.</summary>
     public Action Buy { set => (Do, Refuse) = (value, value); }
 
@@ -13,6 +15,28 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     {
         RefCurrencyCost.SetCurrencyCost(currency, amount);
         ShowPrice(affordable: UserData.Instance.Currency(currency) >= amount);
+        price = (currency, amount);
+    }
+
+    protected override void WhenLive()
+    {
+        base.WhenLive();
+        if (UserData.InstanceOrNone is { } player) player.WalletChanged += FollowWallet;
+        if (price is { } asked) FollowWallet(asked.Currency, 0);
+    }
+
+    protected override void WhenStill()
+    {
+        base.WhenStill();
+        if (UserData.InstanceOrNone is { } player) player.WalletChanged -= FollowWallet;
+    }
+
+    /// <summary>The money for it may come while the button is looked at, or go for something else.</summary>
+    private void FollowWallet(ECurrency currency, double change)
+    {
+        if (price is not { } asked || asked.Currency != currency) return;
+        bool affordable = UserData.Instance.Currency(currency) >= asked.Amount;
+        if (Short == affordable) Short = !affordable;
     }
 
     public void SetCost(int itemId, int count)
@@ -42,12 +66,14 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
 
     private void ShowPrice(bool affordable)
     {
+        price = null;
         HasVerb = true;
         Short = !affordable;
     }
 
     private void ShowInstead(string icon, Words text)
     {
+        price = null;
         HasVerb = Short = false;
         (Currency, Amount) = (icon, text);
         Disabled = true;

@@ -7,8 +7,10 @@ public sealed partial class LordSkillPlate
     /// <summary>With and without the switch at its right end.</summary>
     private const float Wide = 496, Narrow = 410;
 
-    private readonly Ring attackRing = new() { Box = Box.Around(46, 40, 58, 58) };
-    private readonly Picture sword = new Picture("IconStatAtk").At(46, 39, 36), reload = new Picture("IconRefresh") { Active = false }.At(46, 40, 30);
+    private readonly Ring attackRing = new() { Box = Box.Around(33, 33, 64, 64) };
+    private readonly RoundIcon sword = new("IconStatAtk", "BtnRoundGold", "Sword") { Sound = "", Box = Box.Around(46, 40, 66, 66) };
+    private readonly Picture reload = new Picture("IconRefresh") { Active = false }.At(33, 32, 30);
+    private readonly PointingArrow strikeArrow = new() { Active = false };
     private readonly Counter attacks = new("hudSmall") { Box = Box.Around(46, 84, 80, 20) }, mana = new("hudSmall") { Box = Box.Around(248, 84, 100, 20) };
     private readonly Picture manaFill = new("BarFillBlue") { Box = Box.Fill(3, 3, 3, 3) };
     private readonly LordSkillBtn[] skills =
@@ -25,7 +27,11 @@ public sealed partial class LordSkillPlate
             int slot = i;
             skills[slot].Do = () => CastLordSkill(slot);
             skills[slot].Refuse = () => TellWhatOpens(slot);
+            skills[slot].Explain(() => Explain(slot));
         }
+        sword.Do = CallLoadAttack;
+        sword.Explain(static () => new Explanation(T("UI/Game_Strike"), T("UI/Game_StrikeHint")) { Widest = 330 });
+        sword.Children.Add([attackRing, reload, strikeArrow]);
         btnAutoCast.Do = SwitchAutoAttack;
         btnAutoCast.Children.Add(lockerAuto);
         return new Panel("PanelGlass")
@@ -33,8 +39,7 @@ public sealed partial class LordSkillPlate
             Touchable = true, Components = { this }, Box = Box.Pinned(0.5f, 1, 0, -12, Wide, 102),
             Children =
             {
-                new Picture("SkillSlot").At(46, 40, 70), attackRing, sword, reload, attacks,
-                skills,
+                sword, attacks, skills,
                 new Panel("BarTrack") { Box = Box.At(96, 76, 304, 17), Children = { manaFill } },
                 new Picture("IconMana").At(99, 83, 30), mana,
                 btnAutoCast, autoText, toastInfo,

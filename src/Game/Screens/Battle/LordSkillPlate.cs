@@ -7,7 +7,7 @@ namespace Emberwild.Game;
 public sealed partial class LordSkillPlate : Component
 {
     private const int MaxNormalAttackCount = 30;
-    private const float ReloadSeconds = 3, AfterCast = 0.2f, AfterRefusal = 1;
+    private const float ReloadSeconds = 3, AfterCast = 0.2f, AfterRefusal = 1, StrikeSeconds = 0.12f;
 
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
@@ -85,6 +85,9 @@ public sealed partial class LordSkillPlate : Component
             GameUtils.ShowToast(LocalizeText.Format("SHORTCUT_NEED_LORDLV", row.openLv));
     }
 
+    private Explanation? Explain(int slot) =>
+        (lord?.CharData as DragonLord)?.DragonLordSkillArray[slot] is { } skill ? SkillPaper.Of(skill, T("UI/LordSkill_Click")) : null;
+
     public void SwitchAutoAttack()
     {
         if (AutoRuns) StopAutoCast();
@@ -159,6 +162,9 @@ public sealed partial class LordSkillPlate : Component
         autoText.Colour = autoUnlocked ? null : "faint";
     }
 
+    /// <summary>The first strikes are pointed out.</summary>
+    public void PointAtSword(bool on) => strikeArrow.Active = on;
+
     /// <summary>The player touched the field.</summary>
     public void OnTouchBegan() => CallLoadAttack();
 
@@ -167,6 +173,8 @@ public sealed partial class LordSkillPlate : Component
     {
         if (!MayStrike || lord!.NormalAttackCount >= MaxNormalAttackCount) return;
         lord.AttackDirectly();
+        sword.Sprite = "BtnRoundGoldPressed";
+        sword.Delayed(StrikeSeconds, () => sword.Sprite = "BtnRoundGold");
         if (lord.NormalAttackCount >= MaxNormalAttackCount)
         {
             reloading?.Stop();
@@ -187,7 +195,7 @@ public sealed partial class LordSkillPlate : Component
     private void ShowReload(bool on)
     {
         reload.Active = on;
-        sword.Opacity = on ? 0.35f : 1;
+        sword.IconOpacity = on ? 0.35f : 1;
         attacks.Colour = on ? "bad" : null;
     }
 

@@ -53,7 +53,6 @@ public sealed partial class SelectDragonInfoUI : Panel
     public void RefreshWallet(ECurrency currency)
     {
         if (currency == ECurrency.YellowStone) RefreshYellowStoneCount();
-        else if (currency == ECurrency.Gold && shown is not null) levelUp.RefreshGold();
         else if (clearState.Active && KnowsField) SetClear();
     }
 

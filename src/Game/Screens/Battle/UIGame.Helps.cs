@@ -102,7 +102,9 @@ public sealed partial class UIGame
     /// <summary>One at a time; what is rare comes first.</summary>
     private void RefreshTips()
     {
-        bool free = Game.SideStage is null && !refToastNotiIncubation.Active && !refToastTipRegression.Active;
+        strikeHint.Active = !StrikeHint.Known;
+        RefLordSkillPlate.PointAtSword(strikeHint.Active);
+        bool free = StrikeHint.Known && Game.SideStage is null && !refToastNotiIncubation.Active && !refToastTipRegression.Active;
         tipDeck.Active = free && ToastTipDeck.Check();
         tipLevelUp.Active = free && !tipDeck.Active && tipLevelUp.Check();
     }

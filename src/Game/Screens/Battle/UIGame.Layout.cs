@@ -15,6 +15,7 @@ public sealed partial class UIGame
     private readonly SkillCastInfoUI dragonSkillInfo = new() { Box = Box.Pinned(0.5f, 1, 0, -134, 480, 52) };
     private readonly ToastTipRegression refToastTipRegression = new();
     private readonly ToastNotiIncubation refToastNotiIncubation = new();
+    private readonly StrikeHint strikeHint = new();
     private readonly ToastTipLevelUp tipLevelUp = new();
     private readonly ToastTipDeck tipDeck = new();
     private readonly Widget refRegressionInfo = new("RegressionInfo") { Active = false, Box = Box.Centre(400, 200) };
@@ -28,6 +29,7 @@ public sealed partial class UIGame
     private readonly Panel chatLine = new("SubTab") { Active = false, Box = Box.At(0, 0, 352, 42) };
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack");
     private readonly PackageBuffUI stageJumpBuffUI = new("IconWarp", "StageJump");
+    private readonly Button sleep = new("SubTab", "Sleep") { Stretches = true, Box = Box.At(0, 0, 42, 32), Children = { new Picture("IconMoonSleep").At(21, 16, 25) } };
 
     public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
     public LordSkillPlate RefLordSkillPlate { get; } = new();
@@ -65,6 +67,8 @@ public sealed partial class UIGame
         autoAttackBuffUI.Do = HandleAutoAttack;
         stageJumpBuffUI.Do = OnCllickWarpInfo;
         dropEvent.Do = HandleDropEvent;
+        sleep.Do = static () => SleepMode.Instance.Lock();
+        sleep.Explain(static () => new Explanation(T("UI/SleepMode_Title")));
     }
 
     private Widget BuildTop(ObjectSlider slider) => new("Top")
@@ -72,8 +76,8 @@ public sealed partial class UIGame
         Components = { slider },
         Children =
         {
-            new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI } },
-            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
+            new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI, sleep } },
+            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { strikeHint, refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
             new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { medals } },
             monthlyRewardGrid,
             new Widget("Stage")

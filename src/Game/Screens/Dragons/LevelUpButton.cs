@@ -8,8 +8,7 @@ public sealed class LevelUpButton : PayableButton
 
     private PlayableCharacter? character;
     private int wantedLevels = 1, openLevels;
-    private double price;
-    private bool affordable, refused;
+    private bool refused;
 
     public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel")
     {
@@ -44,26 +43,12 @@ public sealed class LevelUpButton : PayableButton
         if (character is null) return;
         var dragons = DragonsData.Instance;
         openLevels = Growth.GetLevelUpCount(character, wantedLevels);
-        price = 0;
         Verb = wantedLevels == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({openLevels}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
         if (dragons.IsMaxLevel(character)) SetMax(T("MAX_LV_WORD"));
         else if (character is Dragon && !dragons.ExistDragon(character.Id)) SetLock(T("UI/Common_NotOwned"));
-        else if (openLevels > 0) ShowPrice();
+        else if (openLevels > 0) SetCost(ECurrency.Gold, dragons.GoldForLevelUp100(character, openLevels));
         else if (character is Dragon) SetLock(T("NEED_ELITE_UP"));
         else SetLock(T("LOCK_OPEN_TOOLTIP", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage));
-    }
-
-    private void ShowPrice()
-    {
-        price = DragonsData.Instance.GoldForLevelUp100(character!, openLevels);
-        affordable = UserData.Instance.Gold >= price;
-        SetCost(ECurrency.Gold, price);
-    }
-
-    /// <summary>The player's gold has changed.</summary>
-    public void RefreshGold()
-    {
-        if (price > 0 && affordable != UserData.Instance.Gold >= price) ShowPrice();
     }
 
     private void OnClickLevelupOnce()

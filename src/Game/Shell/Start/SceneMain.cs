@@ -149,6 +149,7 @@ public sealed partial class SceneMain : ZelmarScene
             TutorialManager.Instance.Initialize,
             () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },
             BonusManager.CalculateStatusAll,
+            static () => BonusManager.Instance.LevelBuffOpened += UIManager.Instance.ShowLevelGift,
             DropEventManager.Instance.Initialize,
         ];
         foreach (var step in steps)

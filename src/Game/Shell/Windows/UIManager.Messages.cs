@@ -77,6 +77,10 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>Said once, when it opens.</summary>
+    public void ShowLevelGift(LevelBuffInfo gift) =>
+        Show(new ToastMessage(LocalizeText.Format("UI/LevelGift_New", LocalizeText.GetText(gift.name)), "IconGift"));
+
     public void OpenContentsHelp(EContents contents) => Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
 
     /// <summary>Dropped when another one came less than half a second ago.</summary>

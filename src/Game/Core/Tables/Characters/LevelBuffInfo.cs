@@ -22,14 +22,13 @@ public sealed class LevelBuffInfo(CsvRow row)
     public string Desc => LocalizeText.GetTextFormat(desc, value);
 
     /// <summary>The description with its value in colour.</summary>
-    public string RichDesc
+    public string RichDesc => Describe(UIColors.GreenText);
+
+    public string Describe(string colour)
     {
-        get
-        {
-            string text = LocalizeText.GetText(desc);
-            GameUtils.HighlightPlaceholders(ref text, UIColors.GreenText);
-            return LocalizeText.Fill(text, value);
-        }
+        string text = LocalizeText.GetText(desc);
+        GameUtils.HighlightPlaceholders(ref text, colour);
+        return LocalizeText.Fill(text, value);
     }
 
     public string GetGradeText() => buffLv switch

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>Says what its widget does: while the mouse rests on it, and as soon as it is held down.</summary>
+/// <param name="tell">Makes the paper each time, so that it tells the values of that moment. None when there is nothing to say.</param>
+public sealed class Explainer(Func<Explanation?> tell) : Component, IPressable, IUpdate
+{
+    private const float Patience = 0.4f;
+
+    private Explanation? paper;
+    private Vector2 place;
+    private float rested;
+    private bool waits;
+
+    /// <summary>The paper came or went.</summary>
+    public Action<bool>? Shown { get; init; }
+
+    public void Show()
+    {
+        waits = false;
+        if (!Running || tell() is not { } told) return;
+        ToolTipItem.Instance.Explain(paper = told, (Widget)Node);
+        Shown?.Invoke(true);
+    }
+
+    void IPressable.PointerEnter(Pointer pointer) => (waits, rested) = (true, 0);
+    void IPressable.PointerExit(Pointer pointer) => Hide();
+    void IPressable.PointerDown(Pointer pointer) => waits = false;
+
+    void IUpdate.Update()
+    {
+        if (paper is not null && !paper.Exists()) Hide();
+        if (!waits) return;
+        var now = World.Input.Pointer.Place;
+        rested = now == place ? rested + World.Clock.Delta : 0;
+        place = now;
+        if (rested >= Patience) Show();
+    }
+
+    protected override void WhenDisabled() => Hide();
+
+    private void Hide()
+    {
+        waits = false;
+        if (paper is null) return;
+        if (paper.Exists()) ToolTipItem.Instance.HideTooltip();
+        paper = null;
+        Shown?.Invoke(false);
+    }
+}
+
+public static class Explaining
+{
+    /// <summary>The release after an explanation that was held for is no press.</summary>
+    public static void Explain(this Button button, Func<Explanation?> tell, Action<bool>? shown = null)
+    {
+        Explainer explainer = new(tell) { Shown = shown };
+        button.Add(explainer);
+        button.Add(new HoldPress(explainer.Show) { Slow = float.PositiveInfinity, Quick = float.PositiveInfinity });
+    }
+}
