@@ -11,4 +11,5 @@ namespace Emberwild.Game;
     NumberHandling = JsonNumberHandling.WriteAsString | JsonNumberHandling.AllowReadingFromString,
     IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true)]
 [JsonSerializable(typeof(Post))]
+[JsonSerializable(typeof(SideStageId))]
 internal sealed partial class StoredRecords : JsonSerializerContext;

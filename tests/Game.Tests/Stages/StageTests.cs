@@ -292,9 +292,9 @@ public class StageTests
         ItemsData.Instance.AcquireReward(new ItemAmount(323010, 1), EItemLogReason.UNKNOWN);
         int start = Stages.PredictStartStage;
         UserData.Instance.Regression(default);
+        double before = UserData.Instance.Gold;
         Game.RefGameDirector.Regression();
-        arena.Seconds(1);
-        Assert.True(Game.Stop);
+        Assert.Equal((Enumerable.Range(1, start).Sum(Stages.StageManaGem), true), (UserData.Instance.Gold - before, Game.Stop));
         ComeBack(arena);
         Assert.True(start > 1);
         Assert.Equal((start, true, false), (Stages.CurrStageInfo!.Stage, Stages.Proceeding, Game.Stop));

@@ -30,7 +30,7 @@ public sealed class Stage
         json["CurrDlid"] = Stored.Text(CurrDlid);
         json["Proceeding"] = Proceeding;
         json["AtdgProgress"] = Json.Array(AtdgProgress.Select(static stage => (Json)Stored.Text(stage)));
-        if (Unfinished is not null) json["SideStage"] = Unfinished.ToJson();
+        if (Unfinished is not null) json["SideStage"] = Stored.From(Unfinished);
         return json;
     }
 
@@ -42,7 +42,7 @@ public sealed class Stage
             CurrStageAttr = (EAttr)Math.Clamp(json["CurrStageAttr"].AsInt, 0, (int)EAttr.None),
             CurrDlid = json["CurrDlid"].AsInt,
             Proceeding = json["Proceeding"].AsBool,
-            Unfinished = json.Has("SideStage") ? SideStageId.FromJson(json["SideStage"]) : null,
+            Unfinished = json.Has("SideStage") ? Stored.To<SideStageId>(json["SideStage"]) : null,
         };
         for (int i = 0; i < Math.Min(Lines, json["AtdgProgress"].Count); i++) stage.AtdgProgress[i] = Math.Max(1, json["AtdgProgress"][i].AsInt);
         return stage;

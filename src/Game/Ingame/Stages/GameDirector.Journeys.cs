@@ -24,13 +24,13 @@ public sealed partial class GameDirector
     private Steps DirectingRegression()
     {
         Game.ForceClear();
+        int start = Stages.PredictStartStage;
+        if (start > 1) Game.PaySkippedStages(1, start);
         yield return null;
         yield return Run(ShowRegression());
         yield return Run(SelectLordAndStage());
         Game.GoOn();
         TakeMainWay();
-        int start = Stages.PredictStartStage;
-        if (start > 1) Game.PaySkippedStages(1, start);
         yield return FadeOut();
         ShowBackground(static bg => bg.MakeMainStageBg());
         yield return Game.RefDragonProducer.LoadDragon();
