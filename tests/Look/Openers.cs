@@ -10,11 +10,23 @@ internal static class Openers
     private static readonly Dictionary<string, Action> Prepared = new()
     {
         ["UIAcquisition"] = static () => UIManager.Instance.OpenUIAcquision([new ItemAmount(700001, 1200), new ItemAmount(761011, 2)], null),
+        ["UIGachaShopResult"] = static () => ShowCards(10),
+        ["OpenCards"] = static () =>
+        {
+            ShowCards(10);
+            UIManager.Instance.Node.Delayed(3, static () => ((Button)World.Current.Root.FindBelow("OpenAll")!).Press());
+        },
         ["UISummonResult"] = static () => Celebrate(ESummonSubInfoType.Evol),
         ["LimitBroken"] = static () => Celebrate(ESummonSubInfoType.SkillRankUp),
         ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix),
         ["Found"] = static () => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Relic, RelicsData.Instance.RelicObjectDic.GetAt(0).Value),
     };
+
+    private static void ShowCards(int count)
+    {
+        ItemAmount[] gains = [new(103001, 1), new(761211, 1), new(763002, 1), new(762321, 1), new(102001, 1), new(701401, 2), new(763001, 1), new(761011, 1), new(104003, 1), new(762021, 1)];
+        UIManager.Open<UIGachaShopResult>(UIGachaShopResult.Template)?.SetResult(gains[..count]);
+    }
 
     private static void Celebrate(ESummonSubInfoType kind) => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(
         ESummonResultType.Dragon, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult), kind);

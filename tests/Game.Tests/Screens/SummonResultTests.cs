@@ -18,7 +18,7 @@ public sealed class SummonResultTests : IDisposable
 
     private void Celebrate(ESummonResultType kind, object? target, ESummonSubInfoType subKind)
     {
-        visit.Open<UISummonResult>(UISummonResult.Template).SetInfo(kind, target, subKind);
+        UIManager.Open<UISummonResult>(UISummonResult.Template)!.SetInfo(kind, target, subKind);
         visit.Player.Seconds(5);
     }
 
@@ -51,7 +51,7 @@ public sealed class SummonResultTests : IDisposable
     [Fact]
     public void Whoever_is_in_a_hurry_sees_the_end_first_and_leaves_then()
     {
-        visit.Open<UISummonResult>(UISummonResult.Template).SetInfo(ESummonResultType.Dragon, First, ESummonSubInfoType.Evol);
+        UIManager.Open<UISummonResult>(UISummonResult.Template)!.SetInfo(ESummonResultType.Dragon, First, ESummonSubInfoType.Evol);
         visit.Player.Seconds(0.3f);
         visit.Player.Press(Key.Escape);
         visit.Player.Seconds(0.3f);

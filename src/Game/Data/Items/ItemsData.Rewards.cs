@@ -12,9 +12,13 @@ public sealed partial class ItemsData
 
     /// <summary>The same, and eggs out of bundles may hatch at once.</summary>
     public List<ItemAmount> UnpackageRewradsDirect(IEnumerable<ItemAmount> amounts, EItemLogReason reason, bool arrange, bool directHatch) =>
-        Grant(Unpack(amounts, arrange, bundle => RollBundleDirect(bundle, directHatch)), reason);
+        Grant(DrawDirect(amounts, arrange, directHatch), reason);
 
-    private List<ItemAmount> Grant(List<ItemAmount> goods, EItemLogReason reason)
+    /// <summary>What that would give, for whoever pays in between. Hand it over with <see cref="Grant"/>.</summary>
+    public List<ItemAmount> DrawDirect(IEnumerable<ItemAmount> amounts, bool arrange, bool directHatch) =>
+        Unpack(amounts, arrange, bundle => RollBundleDirect(bundle, directHatch));
+
+    public List<ItemAmount> Grant(List<ItemAmount> goods, EItemLogReason reason)
     {
         foreach (var amount in goods) AcquireReward(amount, reason);
         return goods;
@@ -73,7 +77,7 @@ public sealed partial class ItemsData
     {
         var drawn = RollBundle(bundle);
         while (ItemInfoDic[drawn.Id] is ItemBundleInfo inner) drawn = RollBundle(inner);
-        return ItemInfoDic[drawn.Id] is EggItemInfo egg && directHatch && HatchesAtOnce(egg) ? IncubateEgg(egg) : drawn;
+        return ItemInfoDic[drawn.Id] is EggItemInfo egg && directHatch && HatchesAtOnce(egg) && IncubateEgg(egg) is { Id: not 0 } dragon ? dragon : drawn;
     }
 
     private bool HatchesAtOnce(EggItemInfo egg) =>

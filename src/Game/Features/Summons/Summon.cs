@@ -1,8 +1,8 @@
 namespace Emberwild.Game;
 
 /// <summary>
-/// One kind of summon: what it sells, what it is paid with, and what is counted for it. Each pays first, then draws and gives;
-/// without enough nothing changes, and the player hears why.
+/// One kind of summon: what it sells, what it is paid with, and what is counted for it. What comes is settled first, then
+/// the player pays, and all is counted and given in the same step. Without enough nothing changes, and the player hears why.
 /// </summary>
 /// <param name="Mileage">Stamps for each.</param>
 public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour Free, int Mileage)
@@ -17,33 +17,28 @@ public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour F
 
     public ShopProductInfo? Product => ItemsData.Instance.GetItemShopProduct(ProductId);
 
-    public List<ItemAmount>? Buy()
+    public List<ItemAmount>? Buy() => Draw(Paid, static product =>
     {
-        if (Product is not { } product || !ItemsData.CurrencyDic.TryGetValue(product.PriceType, out var currency)) return null;
-        if (!UserData.Instance.Spend(currency, product.PriceValue)) return null;
+        if (!ItemsData.CurrencyDic.TryGetValue(product.PriceType, out var currency) || !UserData.Instance.Spend(currency, product.PriceValue)) return false;
         LogManager.Instance.UseItemLog(currency, product.PriceValue, EItemLogReason.D_SUMMON_DRAGON);
-        return Draw(product, Paid);
-    }
+        return true;
+    });
 
-    public List<ItemAmount>? TakeFree(Ticket ticket)
+    public List<ItemAmount>? TakeFree(Ticket ticket) => Draw(Free, _ => ticket.TryUse() || GameUtils.Refuse("NOT_ENOUGH_TICKET"));
+
+    private List<ItemAmount>? Draw(QuestBehaviour counter, Func<ShopProductInfo, bool> pay)
     {
         if (Product is not { } product) return null;
-        if (ticket.TryUse()) return Draw(product, Free);
-        GameUtils.Refuse("NOT_ENOUGH_TICKET");
-        return null;
-    }
-
-    private List<ItemAmount> Draw(ShopProductInfo product, QuestBehaviour counter)
-    {
+        var gains = ItemsData.Instance.DrawDirect(product.Rewards, arrange: false, directHatch: true);
+        if (!pay(product)) return null;
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_summon, 1);
         QuestTracker.Instance.AddQuestCount(counter, 1);
-        var gains = ItemsData.Instance.UnpackageRewradsDirect(product.Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true);
         if (Mileage > 0) UserData.Instance.AddSummonMileage(Mileage);
         UserData.Instance.SaveData();
-        return gains;
+        return ItemsData.Instance.Grant(gains, EItemLogReason.I_SUMMON_DRAGON);
     }
 
-    /// <summary>An egg for stamps.</summary>
+    /// <summary>An egg for stamps. With too few nothing happens.</summary>
     public static ItemAmount? TradeMileage()
     {
         if (UserData.Instance.SummonMileage < MileageForEgg || !UserData.Instance.Spend(ECurrency.SummonMileage, MileageForEgg)) return null;

@@ -27,4 +27,7 @@ public abstract class UIReveal : ZelmarUI
     }
 
     protected void Hurry() => hurries = true;
+
+    /// <summary>From here on every moment takes its time again.</summary>
+    protected void TakeTime() => hurries = false;
 }

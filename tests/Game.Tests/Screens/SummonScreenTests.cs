@@ -1,0 +1,76 @@
+namespace Emberwild.Game.Tests;
+
+public sealed class SummonScreenTests : IDisposable
+{
+    private readonly Visit visit = new();
+
+    public void Dispose() => visit.Dispose();
+
+    private UIGachaShopResultInfo[] Cards => [.. visit.Player.World.Root.All<UIGachaShopResultInfo>()];
+    private bool IsRevealing => visit.IsOpen(UIGachaShopResult.Template);
+
+    private void Show(params int[] ids)
+    {
+        UIManager.Open<UIGachaShopResult>(UIGachaShopResult.Template)!.SetResult([.. ids.Select(static id => new ItemAmount(id, 1))]);
+        visit.Player.Seconds(3.5f);
+    }
+
+    [Fact]
+    public void A_free_rare_summon_deals_five_cards_that_open_all_together()
+    {
+        visit.Open<UISummon>(UISummon.Template);
+        visit.Tap("FreeRare");
+        visit.Player.Until(() => Cards.Length == 5, "five cards");
+        Assert.Equal((0, 5), (UserData.Instance.TicketFreeSummonMultiDragon.Count, UserData.Instance.SummonMileage));
+        visit.Tap("OpenAll");
+        visit.Player.Until(() => Cards.All(static card => card.ShowResult), "all cards open");
+        visit.Tap("Close");
+        Assert.False(IsRevealing);
+        Assert.True(visit.Player.Await("BuyRare").Active);
+    }
+
+    [Fact]
+    public void Nobody_leaves_before_the_last_card_is_turned()
+    {
+        Show(761011, 101001);
+        visit.Tap("Card0", "Close");
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.5f);
+        Assert.True(IsRevealing);
+        Assert.Equal(["Card0"], Cards.Where(static card => card.ShowResult).Select(static card => card.Name));
+        visit.Tap("Card1");
+        visit.Player.Seconds(2);
+        visit.Tap("Close");
+        Assert.False(IsRevealing);
+    }
+
+    [Fact]
+    public void A_single_card_has_no_button_for_all_and_a_tap_skips_the_gathering()
+    {
+        UIManager.Open<UIGachaShopResult>(UIGachaShopResult.Template)!.SetResult([new(763002, 1)]);
+        visit.Player.Seconds(0.5f);
+        visit.Player.Tap(new System.Numerics.Vector2(60, 300));
+        visit.Player.Seconds(0.8f);
+        Assert.Null(visit.Player.World.Root.FindBelow("OpenAll"));
+        visit.Tap("Card0");
+        visit.Player.Seconds(1.5f);
+        Assert.True(Cards.Single().ShowResult);
+    }
+
+    [Theory]
+    [InlineData(ERank.C, "white")]
+    [InlineData(ERank.S, "purple")]
+    [InlineData(ERank.SS, "")]
+    public void Cards_bear_the_colour_of_their_rank(ERank rank, string colour) => Assert.Equal(colour, UIGachaShopResultInfo.GetRankColorName(rank));
+
+    [Fact]
+    public void The_way_back_closes_the_chances_first()
+    {
+        visit.Open<UISummon>(UISummon.Template);
+        visit.Tap("Rates");
+        Assert.Equal("<color=#00FFF6>10%</color>", ((Label)visit.Player.Await("ChanceC")).Text);
+        visit.Player.Press(Key.Escape);
+        visit.Player.Seconds(0.4f);
+        Assert.Equal((true, null), (visit.IsOpen(UISummon.Template), visit.Player.World.Root.FindBelow("ChanceC")));
+    }
+}
