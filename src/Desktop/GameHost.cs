@@ -24,7 +24,7 @@ internal sealed class GameHost : IDisposable
         World.Provide(graphics);
         World.Provide<SystemInfo>(System = new DesktopSystem(preferences));
         World.Provide(Lifecycle = World.Root.Add(new Lifecycle()));
-        World.Provide(World.Root.Add(new Sounds(Loudspeakers ?? (ISoundDevice)new SilentDevice(), sounds)));
+        World.Provide(Sounds = World.Root.Add(new Sounds(Loudspeakers ?? (ISoundDevice)new SilentDevice(), sounds)));
         Fill(fill, log);
     }
 
@@ -32,6 +32,7 @@ internal sealed class GameHost : IDisposable
     public DesktopSystem System { get; }
     public Lifecycle Lifecycle { get; }
     public SoundDevice? Loudspeakers { get; }
+    public Sounds Sounds { get; }
 
     private void Fill(Action<World> fill, Log log)
     {

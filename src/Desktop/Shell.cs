@@ -141,6 +141,7 @@ internal sealed unsafe class Shell : IDisposable
     /// <summary>Runs the frames that are due, and draws if it is time.</summary>
     private void Play(bool seen)
     {
+        host.Sounds.Unseen = !seen;
         pace.FramesPerDrawing = host.System.FrameRate is > 0 and < 45 ? 2 : 1;
         for (int left = pace.TakeFrames(Stopwatch.GetTimestamp(), seen ? MostFramesSeen : MostFramesUnseen); left > 0; left--) host.World.Frame();
         input.Update();

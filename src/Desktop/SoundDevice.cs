@@ -8,18 +8,37 @@ namespace Emberwild.Desktop;
 /// The computer's loudspeakers: one stream of music and sixteen voices, mixed by SDL. Files are decoded aside. Without
 /// a device everything goes on in silence until one is plugged in.
 /// </summary>
-internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevice, IDisposable
+internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     private const int Voices = 16;
 
+    /// <summary>Shots, hits and coins are shorter than so many seconds, and melodies are longer.</summary>
+    private const float Brief = 0.65f;
+
+    private readonly SoundFiles files;
+    private readonly Log log;
+    private readonly Jukebox jukebox;
     private readonly Dictionary<string, Task<SoundClip?>> effects = [];
-    private readonly List<Task<SoundClip?>> awaited = [];
-    private readonly nint[] voices = new nint[Voices];
+    private readonly List<Start> awaited = [];
+    private readonly Voice[] voices = new Voice[Voices];
     private SDL_AudioDeviceID device;
     private SDL_AudioStream* musicStream;
-    private Task<SoundClip?>? music;
     private float musicVolume = 1;
-    private bool looked, musicPlays;
+    private bool looked;
+
+    public SoundDevice(SoundFiles files, Log log)
+    {
+        (this.files, this.log) = (files, log);
+        jukebox = new Jukebox(files, Decode);
+    }
+
+    private readonly record struct Start(Task<SoundClip?> Clip, float Volume, float Pitch);
+
+    private struct Voice
+    {
+        public SDL_AudioStream* Stream;
+        public bool PlaysMelody;
+    }
 
     public float MusicVolume
     {
@@ -42,7 +61,7 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
             return;
         }
         musicStream = NewStream();
-        for (int i = 0; i < Voices; i++) voices[i] = (nint)NewStream();
+        for (int i = 0; i < Voices; i++) voices[i].Stream = NewStream();
         MusicVolume = musicVolume;
     }
 
@@ -60,19 +79,22 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
         if (e.Type is SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !e.adevice.recording) Open();
     }
 
+    public void PrepareMusic(string? name) => jukebox.Prepare(name);
+
     public void PlayMusic(string? name)
     {
-        EndMusic();
-        if (name is not null && files.Music(name) is { } file) music = Decode(file);
+        if (musicStream is not null) SDL_ClearAudioStream(musicStream);
+        jukebox.Play(name);
     }
 
-    public void PlayEffect(string name)
+    public void PlayEffect(string name, float volume, float pitch)
     {
         if (looked && device == 0) return;
         if (!effects.TryGetValue(name, out var clip))
             effects[name] = clip = files.Effect(name) is { } file ? Decode(file) : Task.FromResult<SoundClip?>(null);
-        if (looked && clip.IsCompleted) Start(clip.Result);
-        else awaited.Add(clip);
+        var start = new Start(clip, volume, pitch);
+        if (looked && clip.IsCompleted) Begin(start);
+        else awaited.Add(start);
     }
 
     private Task<SoundClip?> Decode(string file) => Task.Run(SoundClip? () =>
@@ -91,53 +113,62 @@ internal sealed unsafe class SoundDevice(SoundFiles files, Log log) : ISoundDevi
         if (!looked) return;
         for (int i = awaited.Count - 1; i >= 0; i--)
         {
-            if (!awaited[i].IsCompleted) continue;
-            Start(awaited[i].Result);
+            if (!awaited[i].Clip.IsCompleted) continue;
+            Begin(awaited[i]);
             awaited.RemoveAt(i);
         }
-        if (musicStream is null || music is not { IsCompleted: true, Result: { } clip }) return;
-        if (!musicPlays) SetFormat(musicStream, clip);
-        musicPlays = true;
-        // One whole round always waits behind the one that plays: no gap, however late the next turn is.
-        if (SDL_GetAudioStreamQueued(musicStream) < clip.Bytes) SDL_PutAudioStreamDataNoCopy(musicStream, (nint)clip.Samples, clip.Bytes, null, 0);
+        if (musicStream is not null) jukebox.Update(musicStream);
     }
 
-    private void Start(SoundClip? clip)
+    private void Begin(in Start start)
     {
-        if (clip is null || device == 0) return;
-        var voice = (SDL_AudioStream*)voices.MinBy(static v => SDL_GetAudioStreamQueued((SDL_AudioStream*)v));
+        if (start.Clip.Result is not { } clip || device == 0) return;
+        bool isMelody = clip.Bytes > Brief * clip.Rate * clip.Channels * sizeof(short);
+        if (FindVoice(isMelody) is not (>= 0 and var free)) return;
+        var voice = voices[free].Stream;
+        voices[free].PlaysMelody = isMelody;
         SDL_ClearAudioStream(voice);
         SetFormat(voice, clip);
+        SDL_SetAudioStreamGain(voice, start.Volume);
+        SDL_SetAudioStreamFrequencyRatio(voice, start.Pitch);
         SDL_PutAudioStreamData(voice, (nint)clip.Samples, clip.Bytes);
         SDL_FlushAudioStream(voice);
     }
 
-    private static void SetFormat(SDL_AudioStream* stream, SoundClip clip)
+    /// <summary>A silent one, or the one that ends soonest. What is brief never cuts off a melody: then there is none for it.</summary>
+    private int FindVoice(bool forMelody)
+    {
+        int found = -1, least = int.MaxValue;
+        for (int i = 0; i < Voices && least > 0; i++)
+        {
+            int queued = SDL_GetAudioStreamQueued(voices[i].Stream);
+            if (queued >= least || queued > 0 && voices[i].PlaysMelody && !forMelody) continue;
+            (found, least) = (i, queued);
+        }
+        return found;
+    }
+
+    internal static void SetFormat(SDL_AudioStream* stream, SoundClip clip)
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
         SDL_SetAudioStreamFormat(stream, &format, null);
     }
 
-    private void EndMusic()
-    {
-        if (musicStream is not null) SDL_ClearAudioStream(musicStream);
-        music?.ContinueWith(static old => old.Result?.Dispose(), TaskScheduler.Default);
-        (music, musicPlays) = (null, false);
-    }
-
+    /// <summary>What played begins anew on the next device.</summary>
     private void Close()
     {
         SDL_DestroyAudioStream(musicStream);
-        foreach (nint voice in voices) SDL_DestroyAudioStream((SDL_AudioStream*)voice);
+        foreach (var voice in voices) SDL_DestroyAudioStream(voice.Stream);
         SDL_CloseAudioDevice(device);
         Array.Clear(voices);
         musicStream = null;
-        (device, musicPlays) = (0, false);
+        device = 0;
+        jukebox.Play(jukebox.Name);
     }
 
     public void Dispose()
     {
         if (device != 0) Close();
-        EndMusic();
+        jukebox.Play(null);
     }
 }

@@ -39,7 +39,8 @@ public static class NewGame
         world.Provide(preferences ??= new Preferences());
         world.Provide(new SystemInfo(preferences));
         world.Provide(world.Root.Add(new Lifecycle()));
-        world.Provide(world.Root.Add(new Sounds(new SilentDevice(), new SoundFiles(GameFiles.Find().Asset("audio")))));
+        world.Provide(new SilentDevice());
+        world.Provide(world.Root.Add(new Sounds(world.Get<SilentDevice>(), new SoundFiles(GameFiles.Find().Asset("audio")))));
         world.Provide(backend.Connect(world.Post));
         var player = new Player(world) { Backend = backend };
         (fill ?? GameStart.Fill)(world);

@@ -11,16 +11,23 @@ public sealed class SoundFiles
         effects = FilesIn(Path.Combine(folder, "sounds"));
     }
 
-    public string? Music(string name) => music.GetValueOrDefault(name);
+    /// <summary>The files of a piece and of its sisters, which are played in turn. None if it doesn't exist.</summary>
+    public string[] Music(string name) => [.. WithSisters(music, name).Select(sister => music[sister])];
+
     public string? Effect(string name) => effects.GetValueOrDefault(name);
 
-    /// <summary>An effect and its variants: shot_fire, shot_fire_2, shot_fire_3. None if it doesn't exist.</summary>
-    public string[] Variants(string name)
+    /// <summary>An effect and its variants. None if it doesn't exist.</summary>
+    public string[] Variants(string name) => [.. WithSisters(effects, name)];
+
+    /// <summary>shot_fire, shot_fire_2, shot_fire_3.</summary>
+    private static IEnumerable<string> WithSisters(Dictionary<string, string> files, string name)
     {
-        if (!effects.ContainsKey(name)) return [];
-        var found = new List<string> { name };
-        for (int i = 2; effects.ContainsKey($"{name}_{i}"); i++) found.Add($"{name}_{i}");
-        return [.. found];
+        string sister = name;
+        for (int i = 2; files.ContainsKey(sister); i++)
+        {
+            yield return sister;
+            sister = $"{name}_{i}";
+        }
     }
 
     private static Dictionary<string, string> FilesIn(string folder) => !Directory.Exists(folder) ? []

@@ -59,8 +59,14 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
             return;
         }
         if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
-        if (UIManager.Instance.ExistStackUI) UIManager.Back();
-        else if (World.Root.GetBelow<UIMenu>() is { IsReady: true } menu) menu.Dismiss();
-        else AskToQuit();
+        var menu = UIManager.Instance.ExistStackUI ? null : World.Root.GetBelow<UIMenu>();
+        if (!UIManager.Instance.ExistStackUI && menu is not { IsReady: true })
+        {
+            AskToQuit();
+            return;
+        }
+        AudioController.Instance.PlaySound(ESound.back);
+        if (menu is null) UIManager.Back();
+        else menu.Dismiss();
     }
 }

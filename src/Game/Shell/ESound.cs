@@ -1,8 +1,24 @@
 namespace Emberwild.Game;
 
-/// <summary>The sounds of the interface. The names are those of the files.</summary>
+/// <summary>
+/// The sounds that the game's code plays; shots, hits and what belongs to an effect stand in the index of effects. The
+/// names are those of the files, the numbers those of old.
+/// </summary>
+/// <remarks>
+/// These wait for their screens, which only have to play them: <see cref="partup"/> (trained part), <see cref="relicup"/>
+/// (relic), <see cref="incubate"/> (laid egg), <see cref="egg_crack"/> (hatching), <see cref="chirp_hatch"/>,
+/// <see cref="chirp_hatchling"/> and <see cref="chirp_adult"/> (calls by age), <see cref="mixing"/> (three dragons),
+/// <see cref="gacha"/> (gathering), <see cref="gachaopen"/> (cards), <see cref="summonresult"/> (result),
+/// <see cref="relicgacha"/> (relics), <see cref="riftrefresh"/> and <see cref="riftbonus"/> (redrawn rewards),
+/// <see cref="stamp"/> (calendar), <see cref="wheel"/> (each peg), <see cref="present"/> (gifts), <see cref="coin"/> (goods).
+/// Effects bring their own sound: whoever shows Hatch or SummonGather plays nothing besides.
+/// </remarks>
 public enum ESound
 {
     None, button, levelup, partup, relicup, deckin, deckout, riftrefresh, riftbonus, logo,
     gacha, gachaopen, incubate, regression, warp, relicgacha, summonresult,
+
+    back, message, welcome_back, fallen_back, stage_clear, defeat,
+    levelup_step_1, levelup_step_2, levelup_step_3, levelup_step_4, levelup_step_5, levelup_step_6, levelup_step_7,
+    egg_crack, chirp_hatch, chirp_hatchling, chirp_adult, mixing, stamp, wheel, present, coin,
 }

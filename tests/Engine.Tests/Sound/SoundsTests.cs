@@ -25,19 +25,19 @@ public sealed class SoundsTests : IDisposable
     private void Frames(int count) { for (int i = 0; i < count; i++) world.Frame(); }
 
     [Fact]
-    public void AtMostEightEqualSoundsStartInATenthOfASecond()
+    public void TheSameSoundStartsAtMostEveryEightyMilliseconds()
     {
-        var counts = new List<int>();
+        var starts = new List<int>();
         for (int frame = 0; frame < 60; frame++)
         {
             int before = device.Effects.Count;
             for (int i = 0; i < 3; i++) sounds.Play("shot_fire");
-            sounds.Play("button");
-            counts.Add(device.Effects.Count - before - 1);
+            if (device.Effects.Count > before) starts.Add(frame);
+            if (frame == 2) sounds.Play("button");
             Frames(1);
         }
-        for (int i = 0; i + 6 <= counts.Count; i++) Assert.Equal(8, counts.Skip(i).Take(6).Sum());
-        Assert.Equal(60, device.Effects.Count(e => e == "button"));
+        Assert.Equal(12, starts.Count);
+        Assert.All(starts.Zip(starts.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, 5, 6));
         Assert.Equal(["button", "shot_fire", "shot_fire_2", "shot_fire_3"], device.Effects.Distinct().Order());
     }
 
@@ -47,6 +47,7 @@ public sealed class SoundsTests : IDisposable
         sounds.PlayMusic("Title");
         Assert.Equal("Title", device.Music);
         sounds.PlayMusic("MainStage", fade: 0.5f);
+        Assert.Equal("MainStage", device.Prepared);
         Frames(15);
         Assert.Equal("Title", device.Music);
         Assert.InRange(device.MusicVolume, 0.4f, 0.6f);
@@ -65,17 +66,41 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void EachMuteSilencesItsOwn()
+    public void EachMuteSilencesItsOwnAndMusicSinksAway()
     {
         sounds.PlayMusic("Title");
         sounds.MusicMuted = sounds.EffectsMuted = true;
         sounds.Play("button");
-        Frames(1);
+        Frames(3);
+        Assert.InRange(device.MusicVolume, 0.4f, 0.6f);
+        Frames(4);
         Assert.Equal((0f, 0), (device.MusicVolume, device.Effects.Count));
         sounds.MusicMuted = sounds.EffectsMuted = false;
         sounds.Play("button");
-        Frames(1);
+        Frames(7);
         Assert.Equal(("Title", 1f, 1), (device.Music, device.MusicVolume, device.Effects.Count));
+    }
+
+    [Fact]
+    public void WhatNobodySeesMakesNoSoundButTheMusicGoesOn()
+    {
+        sounds.PlayMusic("Title");
+        sounds.Unseen = true;
+        sounds.Play("button");
+        Frames(10);
+        Assert.Equal(("Title", 1f, 0), (device.Music, device.MusicVolume, device.Effects.Count));
+    }
+
+    [Fact]
+    public void MusicWaitsForAMelody()
+    {
+        sounds.RestMusic(1);
+        sounds.PlayMusic("Title");
+        Frames(30);
+        Assert.Equal((null, "Title"), (device.Music, device.Prepared));
+        sounds.PlayMusic("MainStage");
+        Frames(32);
+        Assert.Equal(("MainStage", 1f), (device.Music, device.MusicVolume));
     }
 
     [Fact]

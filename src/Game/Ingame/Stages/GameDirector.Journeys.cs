@@ -28,6 +28,7 @@ public sealed partial class GameDirector
         if (start > 1) Game.PaySkippedStages(1, start);
         yield return null;
         yield return Run(ShowRegression());
+        var land = Stages.CurrStageAttr;
         yield return Run(SelectLordAndStage());
         Game.GoOn();
         TakeMainWay();
@@ -36,6 +37,7 @@ public sealed partial class GameDirector
         yield return Game.RefDragonProducer.LoadDragon();
         if (start > 1) yield return Wait.For(Travel(new(1, start, 0)));
         else yield return FadeIn();
+        if (Stages.CurrStageAttr != land) AudioController.Instance.PlaySound(ESound.stage_clear);
         yield return Wait.For(PrepareCurrentStage());
     }
 

@@ -9,6 +9,7 @@ public sealed class CloseBtn : Button
     public CloseBtn(Action? close = null) : base("BtnClose", "Close")
     {
         this.close = close ?? UIManager.Close;
+        Sound = "back";
         Do = Close;
     }
 

@@ -10,7 +10,7 @@ public sealed class Header : Widget
     {
         Box = Box.Across(0, Sizes.TopBar);
         Children.Add(new Picture("TopBar") { Box = Box.Fill(-2, 0, -2), Touchable = true });
-        Children.Add(new Button("BtnBack", "Back") { Do = back, Box = Box.Around(46, 33, 56, 56) });
+        Children.Add(new Button("BtnBack", "Back") { Do = back, Sound = "back", Box = Box.Around(46, 33, 56, 56) });
         Children.Add(this.title = new Label("screenTitle", title).At(86, 31, 0, 400));
         Children.Add(new Row { Gap = Space.Base, Box = Box.Pinned(1, 0, -Space.Screen, 11), Children = { wallet } });
     }

@@ -6,6 +6,8 @@ public sealed class LevelUpButton : PayableButton
     /// <summary>Reaching a multiple of it is a feast.</summary>
     private const int Many = 100;
 
+    private readonly HoldPress hold;
+    private readonly LevelUpScale scale = new();
     private PlayableCharacter? character;
     private int wantedLevels = 1, openLevels;
     private bool refused;
@@ -13,9 +15,10 @@ public sealed class LevelUpButton : PayableButton
     public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel")
     {
         Sound = "";
-        var hold = new HoldPress(LevelUpWhileHeld) { First = 0.55f };
+        hold = new HoldPress(LevelUpWhileHeld) { First = 0.55f };
         hold.Holding += held => { if (!held) HandleBtnLevelUpFinish(); };
         Add(hold);
+        Add(scale);
         Buy = OnClickLevelupOnce;
     }
 
@@ -68,7 +71,7 @@ public sealed class LevelUpButton : PayableButton
         if (character is null) return false;
         var (before, from) = (character.Stat, character.Lv);
         if (!Growth.LevelUp(character, wantedLevels)) return false;
-        AudioController.Instance.PlaySound(ESound.levelup);
+        scale.Rise(hold.IsHolding);
         Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
         Refresh();
         OnChangeCharacter?.Invoke(character);
@@ -78,6 +81,7 @@ public sealed class LevelUpButton : PayableButton
     private void HandleBtnLevelUpFinish()
     {
         refused = false;
+        scale.End();
         IRunningGame.Current?.ForceSave();
     }
 }

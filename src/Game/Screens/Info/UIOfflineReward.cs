@@ -8,6 +8,8 @@ public sealed partial class UIOfflineReward : ZelmarUI
 
     private int gold;
 
+    public override void OnStart() => AudioController.Instance.PlaySound(ESound.welcome_back);
+
     public void SetInfo(TimeSpan away, OfflineRewardResult result)
     {
         gold = result.Gold;

@@ -7,6 +7,8 @@ public sealed partial class PopupDisConnect : ZelmarUI
 
     public void SetPopup(string message) => TMPMessage.Text = message;
 
+    public override void OnStart() => AudioController.Instance.PlaySound(ESound.message);
+
     /// <summary>Leaves the game.</summary>
     public void HandleBtnCancel()
     {

@@ -5,6 +5,8 @@ public sealed partial class PopupForceDisConnect : ZelmarUI
 {
     public void SetPopup(string message) => TMPMessage.Text = message;
 
+    public override void OnStart() => AudioController.Instance.PlaySound(ESound.message);
+
     public void HandleBtnOk()
     {
         Close();

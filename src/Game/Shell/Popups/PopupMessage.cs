@@ -20,6 +20,8 @@ public partial class PopupMessage : ZelmarUI
         BtnCancel.Active = cancel is not null;
     }
 
+    public override void OnStart() => AudioController.Instance.PlaySound(ESound.message);
+
     /// <summary>Going back is a no, unless a no would cost something.</summary>
     public override void Back()
     {

@@ -13,6 +13,7 @@ public abstract class PopupMessageInputField : ZelmarUI
     /// <summary>She can write at once.</summary>
     public override void OnStart()
     {
+        AudioController.Instance.PlaySound(ESound.message);
         InputField.Submit = HandleBtnOk;
         InputField.Focus();
     }

@@ -19,7 +19,7 @@ public sealed class SceneLogo : ZelmarScene
 
     private Steps ShowLogos()
     {
-        AudioController.Instance.PlaySound(ESound.logo);
+        AudioController.Instance.PlayLogo();
         foreach (string logo in LogoArray)
         {
             image.Sprite = logo;
