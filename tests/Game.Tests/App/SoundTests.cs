@@ -11,10 +11,11 @@ public class SoundTests
         OpenPage(visit);
         heard.Clear();
         visit.Player.Hold("BuyLevel", 2.6f);
-        int[] scale = [1, 2, 3, 4, 5, 6, 7, 6, 5, 6, 7, 6];
+        int[] scale = [1, 2, 3, 4, 5, 6, 7, 6, 5, 6, 7, 6, 5];
         Assert.Equal([.. scale.Select(static step => $"levelup_step_{step}"), "levelup"], heard);
 
         heard.Clear();
+        visit.Player.Seconds(0.5f);
         visit.Tap("BuyLevel");
         Assert.Equal(["levelup"], heard);
     }

@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 /// What is heard while levels are bought: a scale that climbs as long as the button is held, though slower than the
 /// levels come, and a chime when it is let go.
 /// </summary>
-public sealed class LevelUpScale : Component
+public sealed class LevelUpScale : Component, IUpdate
 {
     private const int Climb = ESound.levelup_step_7 - ESound.levelup_step_1 + 1;
     private const double Beat = 0.16;
@@ -14,23 +14,24 @@ public sealed class LevelUpScale : Component
 
     private int steps;
     private double next;
-    private bool risen;
+    private bool hasRisen, climbs;
 
     /// <summary>Levels were bought.</summary>
-    /// <param name="more">the button is held, so more will follow</param>
-    public void Rise(bool more)
+    /// <param name="more">the button is held, so others will follow</param>
+    public void Rise(bool more) => (hasRisen, climbs) = (true, more);
+
+    /// <summary>Each step needs a new level: when the gold is gone, the scale waits.</summary>
+    public void Update()
     {
-        risen = true;
-        if (!more || World.Clock.Now < next) return;
+        if (!climbs || World.Clock.Now < next) return;
         AudioController.Instance.PlaySound(steps < Climb ? ESound.levelup_step_1 + steps : Top[(steps - Climb) % Top.Length]);
-        steps++;
-        next = World.Clock.Now + Beat;
+        (steps, next, climbs) = (steps + 1, World.Clock.Now + Beat, false);
     }
 
     /// <summary>No more are bought for now. Without any there is nothing to celebrate.</summary>
     public void End()
     {
-        if (risen) AudioController.Instance.PlaySound(ESound.levelup);
-        (steps, next, risen) = (0, 0, false);
+        if (hasRisen) AudioController.Instance.PlaySound(ESound.levelup);
+        (steps, next, hasRisen, climbs) = (0, 0, false, false);
     }
 }
