@@ -20,6 +20,19 @@ internal static class Openers
         ["LimitBroken"] = static () => Celebrate(ESummonSubInfoType.SkillRankUp),
         ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix),
         ["Found"] = static () => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Relic, RelicsData.Instance.RelicObjectDic.GetAt(0).Value),
+        ["Basket"] = static () =>
+        {
+            UIManager.Open<UIIncubation>(UIIncubation.Template, underTopbar: true)!.ForceSelect(1);
+            World.Current.Root.All<UIDragonEggItem>().Skip(4).FirstOrDefault()?.Press();
+        },
+        ["UIIncubationIngPopup"] = static () => UIManager.Open<UIIncubationIngPopup>(UIIncubationIngPopup.Template)!.Initialize(Hatchery.Incubators[2]),
+        ["UIIncubationResult"] = static () => UIManager.Open<UIIncubationResult>(UIIncubationResult.Template)!.SetSummonDragonInfo(ItemsData.Instance.ItemEggInfoDic[762321], 103004),
+        ["UIAutoHatchingGetList"] = static () =>
+        {
+            foreach (int dragon in DragonsData.Instance.DragonInfoDic.Keys.Take(14)) AutoHatcher.Instance.AutoGetDragonDic[dragon] = 1 + dragon % 7;
+            AutoHatcher.Instance.NewDragonList.AddRange([101001, 101002, 101003]);
+            UIAutoHatchingGetList.Show(static () => { });
+        },
     };
 
     private static void ShowCards(int count)

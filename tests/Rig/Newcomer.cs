@@ -65,12 +65,7 @@ public sealed class Newcomer
 
     private static void HatchEggs()
     {
-        foreach (var slot in Me.ThisUser.UserDragonIncubation.Slots)
-        {
-            if (!slot.ReadyToIncubate) continue;
-            Items.AcquireReward(Items.IncubateEgg(Items.ItemEggInfoDic[slot.EggsID]), EItemLogReason.I_INCUBATE);
-            slot.Clear();
-        }
+        foreach (var slot in Hatchery.Incubators) Hatchery.Hatch(slot, EItemLogReason.D_INCUBATE_EGG_END);
         foreach (var egg in Items.OwnedEggItemDic.Values.OrderBy(static egg => egg.TableInfo.HatchingStage).ToArray())
             while (Items.GetEggItemCount(egg.Id) > 0 && Me.StartIncubate(egg.Id, egg.TableInfo.HatchingStage)) { }
     }

@@ -37,6 +37,19 @@ public static class Veteran
         var (random, items) = (new RandomSource(11), ItemsData.Instance);
         int[] ids = [.. items.ItemEggInfoDic.Keys, .. RelicsData.Instance.RelicInfoDic.Keys, .. EquipmentsData.Instance.EquipmentInfoDic.Keys];
         foreach (int id in ids) if (random.Range(0, 3) == 0) items.AcquireReward(new ItemAmount(id, random.Range(1, 12)), EItemLogReason.UNKNOWN);
+        foreach (var help in items.ItemEggBoostInfoDic.Keys.Skip(1)) items.AcquireReward(new ItemAmount(help, 6), EItemLogReason.UNKNOWN);
+        Incubate();
         for (var currency = ECurrency.TimeStone; currency <= ECurrency.SummonMileage; currency++) UserData.Instance.SetEdit(currency, random.Range(200, 9000));
+    }
+
+    /// <summary>One egg counts, one is ready, and one takes long.</summary>
+    private static void Incubate()
+    {
+        foreach (var (egg, passed) in ((int, int)[])[(761211, 12), (762321, 1000), (764004, 396)])
+        {
+            ItemsData.Instance.AddEggItem(egg, 1);
+            UserData.Instance.StartIncubate(egg, ItemsData.Instance.ItemEggInfoDic[egg].HatchingStage);
+            Hatchery.Incubators.Last(static slot => !slot.IsEmpty).ReduceRemainStage(passed);
+        }
     }
 }

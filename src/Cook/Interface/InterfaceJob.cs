@@ -17,6 +17,9 @@ public sealed class InterfaceJob : IJob
     /// <summary>What is larger lies on a sheet of its own: seldom seen, and it would make the others larger.</summary>
     private const float MostUnits = 400;
 
+    /// <summary>What a few screens show large comes once more under its name and this, drawn so many times as large as its file says.</summary>
+    private const string Large = "Large", LargeMark = "data-large";
+
     public string Name => "interface";
 
     public IEnumerable<string> Recipes => ["src/Engine/Interface/SpriteArt.cs"];
@@ -32,6 +35,12 @@ public sealed class InterfaceJob : IJob
                 string name = Path.GetFileNameWithoutExtension(file);
                 yield return new Dish(name, [file], path => Cook(pantry, name, [file], path));
             }
+            foreach (string file in all.Where(static f => f.EndsWith(".svg")))
+            {
+                if (SvgPicture.Numbers(XElement.Load(pantry.Asset(file)), LargeMark) is not [var size]) continue;
+                string name = Path.GetFileNameWithoutExtension(file) + Large;
+                yield return new Dish(name, [file], path => Cook(pantry, name, [file], path, [size, size / 2]));
+            }
         }
         string[] pictures = [.. pantry.Files("ui/pictures", "*.webp")];
         yield return new Dish("pictures", pictures, path => List(pantry, pictures, path));
@@ -40,7 +49,8 @@ public sealed class InterfaceJob : IJob
     private static bool IsLarge(Pantry pantry, string file) =>
         file.EndsWith(".svg") && SvgPicture.Numbers(XElement.Load(pantry.Asset(file)), "viewBox") is { Length: 4 } box && Math.Max(box[2], box[3]) > MostUnits;
 
-    private static void Cook(Pantry pantry, string set, IEnumerable<string> files, string path)
+    /// <param name="sizes">of a single picture that is named like the set</param>
+    private static void Cook(Pantry pantry, string set, IEnumerable<string> files, string path, float[]? sizes = null)
     {
         var found = new List<(string Name, SpriteArt Art, int Count)>();
         var pieces = new List<Piece>();
@@ -50,9 +60,9 @@ public sealed class InterfaceJob : IJob
             var picture = SvgPicture.Parse(svg);
             var slice = ReadSides(svg, "data-slice");
             int before = pieces.Count;
-            foreach (float size in slice.IsNone ? Sizes : Sizes[..1])
+            foreach (float size in sizes ?? (slice.IsNone ? Sizes : Sizes[..1]))
                 if (picture.Draw(size, whole: !slice.IsNone) is { } piece) pieces.Add(piece);
-            found.Add((Path.GetFileNameWithoutExtension(file), new SpriteArt(set, picture.Box.Width, picture.Box.Height, slice, ReadSides(svg, "data-pad"), []), pieces.Count - before));
+            found.Add((sizes is null ? Path.GetFileNameWithoutExtension(file) : set, new SpriteArt(set, picture.Box.Width, picture.Box.Height, slice, ReadSides(svg, "data-pad"), []), pieces.Count - before));
         }
 
         var cells = SheetWriter.Write(pieces, path, lossless: true);

@@ -32,6 +32,7 @@ public sealed partial class UserData
         if (Incubators.FirstOrDefault(static slot => slot.IsEmpty) is not { } free || !ItemsData.Instance.UseEgg(eggId, 1)) return false;
         LogManager.Instance.UseItemLog(eggId, 1, EItemLogReason.D_INCUBATE_EGG_START);
         free.StartIncubation(eggId, remainStages);
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.position_egg, 1);
         SaveData();
         IRunningGame.Current?.ForceSave();
         return true;

@@ -59,7 +59,7 @@ public class UICommonItem : ItemCell
         SetBottomActive(false);
     }
 
-    public void ShowToolTip()
+    public virtual void ShowToolTip()
     {
         if (CommonItemInfo is { id: not 0 } row) ToolTipItem.Instance.ShowTooltip(row, this);
     }

@@ -11,6 +11,9 @@ public sealed class Speech : Picture
         Children.Add(words = new Label("paperBody", text) { Align = 0.5f, Box = Box.Fill(18, 6, 18, 6) });
     }
 
+    /// <summary>As wide as its words.</summary>
+    public override System.Numerics.Vector2 Measure(float widest) => new(words.Measure(0).X + 40, Box.Size.Y);
+
     public Words Text { set => words.Words = value; }
 
     /// <summary>So many signs of it have been said.</summary>

@@ -3,22 +3,25 @@ namespace Emberwild.Game;
 /// <summary>A choice within a panel: the selected part lies on a track and glides to where the finger was.</summary>
 public sealed class SubTabs : Widget
 {
+    private const float Unchosen = 0.75f;
+
     private readonly Picture selected = new("SubTabSelected");
     private readonly Button[] parts;
     private int chosen;
 
-    public SubTabs(params Words[] choices)
+    public SubTabs(params Words[] choices) : this([.. choices.Select(static text => new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) })]) { }
+
+    private SubTabs(Widget[] faces)
     {
         Children.Add(new Picture("SubTab"));
         Children.Add(selected);
-        parts = [.. choices.Select((text, i) => new Button(name: $"Choice{i}")
-        {
-            Do = () => Chosen = i,
-            Children = { new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) } },
-        })];
+        parts = [.. faces.Select((face, i) => new Button(name: $"Choice{i}") { Do = () => Chosen = i, Children = { face } })];
         foreach (var part in parts) Children.Add(part);
         Colour();
     }
+
+    /// <summary>A choice between pictures.</summary>
+    public static SubTabs Of(params IEnumerable<string> sprites) => new([.. sprites.Select(static sprite => new Picture(sprite) { Box = Box.Fill(6, 7, 6, 7) })]);
 
     public event Action<int>? Switched;
 
@@ -50,7 +53,11 @@ public sealed class SubTabs : Widget
 
     private void Colour()
     {
-        for (int i = 0; i < parts.Length; i++) ((Label)parts[i].Children[0]).Colour = i == chosen ? null : "muted";
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (parts[i].Children[0] is Label words) words.Colour = i == chosen ? null : "muted";
+            else parts[i].Children[0].Opacity = i == chosen ? 1 : Unchosen;
+        }
     }
 
     protected override void Arrange()
@@ -60,7 +67,7 @@ public sealed class SubTabs : Widget
         string style = Height < 42 ? "labelSmall" : "label";
         for (int i = 0; i < parts.Length; i++)
         {
-            ((Label)parts[i].Children[0]).Style = style;
+            if (parts[i].Children[0] is Label words) words.Style = style;
             parts[i].Put(i * width, 0, width, Height);
         }
         selected.Put(chosen * width, 0, width, Height);

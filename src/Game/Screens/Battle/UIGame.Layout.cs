@@ -33,6 +33,7 @@ public sealed partial class UIGame
 
     public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
     public LordSkillPlate RefLordSkillPlate { get; } = new();
+    public IncubationInfoUI RefIncubationInfo { get; } = new();
 
     private Node Build()
     {
@@ -77,7 +78,7 @@ public sealed partial class UIGame
         Children =
         {
             new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI, sleep } },
-            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { strikeHint, refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
+            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { RefIncubationInfo, strikeHint, refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
             new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { medals } },
             monthlyRewardGrid,
             new Widget("Stage")

@@ -29,6 +29,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         refStageLimitTimeUI.Initialize();
         dragonSkillInfo.StopSkillInfo();
         RefSelectDragonInfo.SetClear();
+        RefIncubationInfo.Initialize();
         RollingCurrencyController.Instance.MoveTarget = UIManager.InstanceOrNone?.TopBar?.GoldSign;
         RollingCurrencyController.Instance.CustomMoveTarget = RollingCurrencyController.Instance.TutoMoveTarget = dropEventIcon;
         RefSelectDragonInfo.BulletUp = Game.RefSelectDragonManager.TogglePowerUp;
@@ -150,7 +151,11 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     /// <summary>Another keeper helps against a visitor.</summary>
     public void ShowAdventHelp(EventBuffInfo help) => Show(new ToastAdventBuffHelper("", "", help.GetDesc()));
 
-    public void RefreshIncubation() => ActivateFinishIncubate(UserData.Instance.IsFinishIncubate());
+    public void RefreshIncubation()
+    {
+        RefIncubationInfo.Refresh();
+        ActivateFinishIncubate(UserData.Instance.IsFinishIncubate());
+    }
 
     /// <summary>Advice that leads to a screen, as soon as there is one.</summary>
     public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Leads(EContents.Regression);

@@ -25,10 +25,13 @@ public static class Features
 
     public static readonly Feature DragonEggs = new("IconMenuIncubation", "UI/Contents_DragonEggs")
     {
-        Contents = EContents.DragonEggs, Waits = static () => UserData.Instance.IsFinishIncubate(),
+        Contents = EContents.DragonEggs, Screen = UIIncubation.Template, Waits = static () => UserData.Instance.IsFinishIncubate(),
     };
 
-    public static readonly Feature AutoHatching = new("IconMenuIncubation", "UI/Contents_AutoHatching") { Contents = EContents.AutoHatching, AboveTopBar = true };
+    public static readonly Feature AutoHatching = new("IconMenuIncubation", "UI/Contents_AutoHatching")
+    {
+        Contents = EContents.AutoHatching, Screen = UIAutoHatching.Template, AboveTopBar = true,
+    };
 
     public static readonly Feature Relic = new("IconMenuRelic", "UI/Contents_Relic")
     {

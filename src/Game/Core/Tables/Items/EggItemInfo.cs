@@ -15,6 +15,9 @@ public sealed class EggItemInfo(CsvRow row)
     public readonly string Code = row.TextOrEmpty("code");
     public readonly string Icon = row.Text("icon");
 
+    /// <summary>For where an egg is looked at closely.</summary>
+    public string LargeIcon => Icon + "Large";
+
     /// <summary>The dragon that an egg of the kind Egg_s hatches.</summary>
     public readonly int SpecificId = row.IntOr0("specificId");
 }

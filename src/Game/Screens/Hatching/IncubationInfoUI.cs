@@ -1,0 +1,58 @@
+namespace Emberwild.Game;
+
+/// <summary>The incubators beside the battle, and whether they are filled by themselves. A press on the round mark shows who has come. 280 x 62.</summary>
+public sealed class IncubationInfoUI : Button
+{
+    private const float Step = 79;
+
+    private readonly LivingEgg[] icons = new LivingEgg[3];
+    private readonly Label[] remains = new Label[3];
+    private readonly Picture medal = new("HudMedal") { Box = Box.Centre(0, 38) }, sign = new("IconAuto") { Box = Box.Centre(0, 23) };
+    private readonly RedDot news = new() { Active = false };
+
+    public IncubationInfoUI() : base("PanelGlass", "Incubators")
+    {
+        Box = Box.At(0, 0, 280, 62);
+        Do = OnClickShortCut;
+        for (int i = 0; i < icons.Length; i++)
+        {
+            float middle = 42 + i * Step;
+            if (i > 0) Children.Add(new Fill("#7FB9D344") { Box = Box.At(2 + i * Step, 12, 1.5f, 30) });
+            Children.Add([icons[i] = new LivingEgg { Box = Box.Around(middle, 23, 38, 38) }, remains[i] = new Label("hudSmall") { Zoom = 0.96f }.At(middle, 49, 0.5f, 77)]);
+        }
+        Children.Add(new Button(name: "AutoArrivals") { Do = () => UIAutoHatchingGetList.Show(RefreshRedPoint), Box = Box.Around(259, 28, 40, 44), Children = { medal, sign, news } });
+    }
+
+    /// <summary>When a battle begins. Who has come before isn't counted any more.</summary>
+    public void Initialize()
+    {
+        AutoHatcher.Instance.AutoGetDragonDic.Clear();
+        Refresh();
+    }
+
+    /// <summary>After everything that may have changed an egg: opens and lays by itself what there is, then shows it.</summary>
+    public void Refresh()
+    {
+        AutoHatcher.Instance.ProcessAutoHatching();
+        Active = ShortcutManager.Instance.CheckCondition(EContents.DragonEggs, showToast: false);
+        for (int i = 0; i < icons.Length; i++) Show(Hatchery.Incubators[i], icons[i], remains[i]);
+        bool on = UserData.Instance.AutoHatching;
+        (medal.Sprite, medal.Opacity, sign.Opacity) = on ? ("HudMedalGold", 1, 1) : ("HudMedal", 0.6f, 0.45f);
+        RefreshRedPoint();
+    }
+
+    private static void Show(Incubation incubator, LivingEgg icon, Label remain)
+    {
+        var egg = Hatchery.EggIn(incubator);
+        icon.Show(egg, incubator.ReadyToIncubate);
+        remain.Words = egg is null ? "-" : icon.Ready ? T("부화가능") : Numbers.Whole(incubator.RemainStage);
+        remain.Colour = egg is null ? "faint" : icon.Ready ? "good" : null;
+    }
+
+    public void RefreshRedPoint() => news.Active = AutoHatcher.Instance.NewDragonList.Count > 0;
+
+    private static void OnClickShortCut()
+    {
+        if (ShortcutManager.Instance.CheckCondition(EContents.DragonEggs, showToast: true)) ShortcutManager.Instance.Open(EContents.DragonEggs);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Emberwild.Game;
+
+/// <summary>Below a nest: whose egg lies there and how far it is, or the button that lets somebody out. The small one says less.</summary>
+public sealed class NestCard : Button
+{
+    private readonly RankedName name = new("label") { Align = 0.5f };
+    private readonly Picture attr = new(), role = new();
+    private readonly Label attrName = new("caption") { Colour = "creamSoft" }, roleName = new("caption") { Colour = "creamSoft" };
+    private readonly Label remaining = new("caption", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages = new("label");
+    private readonly Label empty = new("label", T("부화중인 알이 없습니다.")) { Align = 0.5f, Colour = "muted", Box = Box.Fill(8, 0, 8) };
+    private readonly Bar bar = new();
+    private readonly ActionButton hatch, hatchSmall;
+    private readonly Widget full = new(), marks = new();
+    private bool isReady;
+
+    public NestCard(string name) : base("Panel", name)
+    {
+        hatch = new ActionButton(Look.Gold, T("UI/Incubation_Hatch"), "IconMenuIncubation", "Hatch" + name) { Do = Press };
+        hatchSmall = new ActionButton(Look.Green, T("UI/Incubation_Hatch"), name: "Hatch" + name) { Do = Press };
+        marks.Children.Add([attr, attrName, role, roleName]);
+        full.Children.Add([this.name, marks, remaining, stages, bar, hatch, hatchSmall]);
+        Children.Add([full, empty]);
+    }
+
+    /// <summary>For the narrow places beside a panel.</summary>
+    public bool IsSmall { get; set { field = value; Choose(); Relayout(); } }
+
+    public void Show(EggItemInfo? egg, int left)
+    {
+        Sprite = egg is null ? "PanelDeep" : "Panel";
+        full.Active = egg is not null;
+        empty.Active = egg is null;
+        if (egg is null) return;
+        name.Show(egg.EggGrade, Named(egg.name));
+        (attr.Sprite, attrName.Words) = (UISpriteName.GetAttrIcon(egg.Attr, small: true), T($"UI/Attr_{egg.Attr}"));
+        (role.Sprite, roleName.Words) = (UISpriteName.GetRoleIcon(egg.Role, small: true), Words.From(() => EnumUtils.ToLocalizedString(egg.Role)));
+        stages.Text = left + Tinted($" / {egg.HatchingStage}", "muted");
+        bar.Value = egg.HatchingStage > 0 ? 1 - left / (float)egg.HatchingStage : 1;
+        isReady = left < 1;
+        Choose();
+    }
+
+    private void Choose()
+    {
+        marks.Active = name.HasLetter = !IsSmall;
+        hatch.Active = isReady && !IsSmall;
+        hatchSmall.Active = isReady && IsSmall;
+        remaining.Active = !isReady && !IsSmall;
+        stages.Active = bar.Active = !isReady;
+    }
+
+    protected override void Arrange()
+    {
+        base.Arrange();
+        float half = Width / 2;
+        name.Put(8, 8, Width - 16, 28);
+        attr.Put(14, 37, 25, 25);
+        attrName.Put(43, 37, half - 42, 25);
+        role.Put(half + 4, 37, 25, 25);
+        roleName.Put(half + 33, 37, half - 42, 25);
+        remaining.Put(16, 64, 110, 24);
+        stages.Align = IsSmall ? 0.5f : 1;
+        if (IsSmall)
+        {
+            stages.Put(8, 36, Width - 16, 24);
+            bar.Put(12, 68, Width - 24, 15);
+            hatchSmall.Put(8, 43, Width - 16, 44);
+        }
+        else
+        {
+            stages.Put(half - 20, 64, half + 4, 24);
+            bar.Put(14, 91, Width - 28, 15);
+            hatch.Put(10, 64, Width - 20, 46);
+        }
+    }
+}

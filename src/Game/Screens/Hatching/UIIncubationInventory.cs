@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Emberwild.Game;
+
+/// <summary>The basket: all eggs that wait, by attribute and rank, and one kind of them in detail. 680 x 620.</summary>
+public sealed class UIIncubationInventory : Panel
+{
+    private static readonly EAttr[] Filters = [EAttr.None, EAttr.Earth, EAttr.Water, EAttr.Fire, EAttr.Wind, EAttr.Light, EAttr.Dark];
+
+    private readonly List<DragonEgg> eggs = [];
+    private readonly InfinityScrollView<DragonEgg> list;
+    private readonly EggInfoUI info;
+    private readonly Widget empty;
+    private EAttr filter = EAttr.None;
+    private bool lowestFirst;
+
+    public UIIncubationInventory() : base(name: "Basket")
+    {
+        list = new(() => new UIDragonEggItem(egg => egg.Id == SelectedItemID))
+        {
+            LineCount = 6, CellSize = new Vector2(98, 108), Spacing = new Vector2(9, 10), Margin = new Vector2(10, 8), EmptyNotice = "", Box = Box.At(10, 76, 660, 294),
+        };
+        list.OnClickItem += HandleClick;
+        info = new EggInfoUI(OnClickStartIncubate, OnClickAutoHatching) { Box = Box.At(16, 382, 648, 224) };
+        empty = new Widget("NoEggs")
+        {
+            Children =
+            {
+                new Glow("#FFE3A0", 0.45f).Around(184, 340, 190, 180), new FigureView("clover") { Zoom = 0.9f, Box = Box.At(184, 560) },
+                new Speech(T("UI/Incubation_Empty")) { Box = Box.At(288, 170, 350, 130) },
+            },
+        };
+        var attributes = SubTabs.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
+        attributes.Box = Box.At(18, 16, 462, 50);
+        attributes.Switched += choice => SetFilterAttr(Filters[choice]);
+        var sorting = new ScrollUISorterBtn { OnSortClick = Sort, Box = Box.Pinned(1, 0, -18, 19, 0, Sizes.ButtonSmall) };
+        sorting.SetBtn(T("등급"), ascending: true);
+        Children.Add([attributes, sorting, list, info, empty]);
+    }
+
+    /// <summary>The kind that is shown in detail, and stays chosen while the list changes; 0 for none.</summary>
+    public int SelectedItemID { get; private set; }
+
+    private DragonEgg? SelectedEgg => eggs.Find(egg => egg.Id == SelectedItemID);
+
+    public void InitPage()
+    {
+        Read();
+        list.SetItems(eggs);
+    }
+
+    /// <summary>Eggs have come or gone. The list stays where it is.</summary>
+    public void Refresh()
+    {
+        Read();
+        list.Refresh();
+    }
+
+    private void Read()
+    {
+        eggs.Clear();
+        eggs.AddRange(ItemsData.Instance.GetShowInventoryEggList(filter));
+        eggs.Sort(Compare);
+        info.SetInfo(SelectedEgg);
+        empty.Active = eggs.Count == 0;
+        list.Active = info.Active = eggs.Count > 0;
+    }
+
+    /// <summary>By rank in the chosen order; of one rank, those that open sooner always stand first.</summary>
+    private int Compare(DragonEgg a, DragonEgg b)
+    {
+        int rank = a.TableInfo.EggGrade.CompareTo(b.TableInfo.EggGrade);
+        if (rank != 0) return lowestFirst ? rank : -rank;
+        return (a.TableInfo.HatchingStage, a.Id).CompareTo((b.TableInfo.HatchingStage, b.Id));
+    }
+
+    private void SetFilterAttr(EAttr attr)
+    {
+        filter = attr;
+        InitPage();
+    }
+
+    private void Sort(bool rising)
+    {
+        lowestFirst = rising;
+        InitPage();
+    }
+
+    private void HandleClick(DragonEgg egg)
+    {
+        SelectedItemID = egg.Id;
+        info.SetInfo(egg);
+        list.Refresh();
+    }
+
+    private void OnClickStartIncubate()
+    {
+        if (SelectedEgg is not { } egg) return;
+        if (UserData.Instance.IsEmptyIncubation()) UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("START_INCUBATION"), () => StartIncubate(egg.TableInfo), static () => { });
+        else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("FULL_INCUBATION_BOX"));
+    }
+
+    private static void StartIncubate(EggItemInfo egg)
+    {
+        if (!UserData.Instance.StartIncubate(egg.id, egg.HatchingStage)) GameUtils.Refuse("NOT_ENOUGH_EGG_STACK");
+        UIIncubation.TellChange();
+    }
+
+    /// <summary>The same kind again switches it off.</summary>
+    private void OnClickAutoHatching()
+    {
+        if (SelectedEgg is not { } egg || !ShortcutManager.Instance.CheckCondition(EContents.AutoHatching, showToast: true)) return;
+        UIManager.Open<UIAutoHatching>(UIAutoHatching.Template)?.SetAutoEggID(egg.Id == UserData.Instance.AutoHatchingEggID ? 0 : egg.Id);
+    }
+}
