@@ -26,7 +26,7 @@ internal static class Openers
             World.Current.Root.All<UIDragonEggItem>().Skip(4).FirstOrDefault()?.Press();
         },
         ["UIIncubationIngPopup"] = static () => UIManager.Open<UIIncubationIngPopup>(UIIncubationIngPopup.Template)!.Initialize(Hatchery.Incubators[2]),
-        ["UIIncubationResult"] = static () => UIManager.Open<UIIncubationResult>(UIIncubationResult.Template)!.SetSummonDragonInfo(ItemsData.Instance.ItemEggInfoDic[762321], 103004),
+        ["UIIncubationResult"] = static () => UIManager.Open<UIIncubationResult>(UIIncubationResult.Template)!.SetSummonDragonInfo(ItemsData.Instance.ItemEggInfoDic[762321], 101003),
         ["UIAutoHatchingGetList"] = static () =>
         {
             foreach (int dragon in DragonsData.Instance.DragonInfoDic.Keys.Take(14)) AutoHatcher.Instance.AutoGetDragonDic[dragon] = 1 + dragon % 7;

@@ -36,6 +36,9 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
     public List<ItemAmount> Gains { get; } = [];
     public int Saves { get; private set; }
 
+    /// <summary>Looks at what each save takes.</summary>
+    public Action? Saving { get; set; }
+
     public static UserData Me => UserData.Instance;
     public static DragonsData Dragons => DragonsData.Instance;
     public static DragonLordsData Lords => DragonLordsData.Instance;
@@ -82,6 +85,7 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
     Task IRunningGame.ForceSave()
     {
         Saves++;
+        Saving?.Invoke();
         return Task.CompletedTask;
     }
 

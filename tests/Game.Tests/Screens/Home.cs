@@ -21,6 +21,8 @@ internal sealed class Home : IDisposable
 
     public Player Player { get; }
 
+    public Faults Faults => backend.Faults;
+
     /// <summary>Opens a screen in both languages and draws it, in windows of all shapes if it is asked to.</summary>
     public void Show(string name, Action open, bool allWindows = false)
     {
