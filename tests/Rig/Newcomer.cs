@@ -38,6 +38,8 @@ public sealed class Newcomer
             bool over = step.QuestType switch
             {
                 QuestBehaviour.dialogue => true,
+                // She never returns, and would be paid for three hours at the stage where she stands.
+                QuestBehaviour.regression => false,
                 QuestBehaviour.reach_stg => Me.BestHighestStage + 1 >= step.QuestValue,
                 QuestBehaviour.slain_monster or QuestBehaviour.slain_boss or QuestBehaviour.clr_stg or QuestBehaviour.dragon_lvup or QuestBehaviour.lord_atk =>
                     done - countedFrom >= step.QuestValue,

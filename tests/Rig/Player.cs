@@ -14,6 +14,8 @@ public sealed class Player : IDisposable
 {
     private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1.0 / 60);
 
+    private const int LastStep = 178;
+
     private readonly List<string> errors = [];
 
     public Player(World world)
@@ -66,7 +68,15 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Plays on until the start is over and the dragons fight.</summary>
-    public void AwaitBattle() => Until(static () => ApplicationManager.Init, "the battle");
+    /// <param name="guided">whether somebody new is shown around; otherwise only the guide's last mission is left</param>
+    public void AwaitBattle(bool guided = false)
+    {
+        Until(static () => ApplicationManager.Init, "the battle");
+        if (guided) return;
+        using var entered = World.Enter();
+        var progress = UserData.Instance.TutorialProgress;
+        if (progress.DoneTutoKeys.Count == 0) (progress.CurrTutoKey, progress.CurrTutoStep) = (ETutorialType.Basic, LastStep);
+    }
 
     /// <summary>An active node by its name, waited for.</summary>
     public Node Await(string name, float seconds = 20)

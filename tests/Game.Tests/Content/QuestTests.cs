@@ -113,7 +113,7 @@ public class QuestTests
     {
         using var player = new NewPlayer();
         Did(QuestBehaviour.slain_monster, 123);
-        Did(QuestBehaviour.clr_tuto, 1);
+        Did(QuestBehaviour.reach_stg_water, 15);
         Quests.DailyQuestDic[SlayBosses].Reward = true;
         string text = Quests.TakeText();
 

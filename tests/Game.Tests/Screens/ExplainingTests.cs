@@ -27,18 +27,10 @@ public sealed class ExplainingTests : IDisposable
     }
 
     [Fact]
-    public void Newcomers_are_told_that_a_click_has_the_lord_strike_until_they_have_done_it()
+    public void A_press_on_the_sword_has_the_lord_strike()
     {
-        Player.Await(nameof(StrikeHint));
-        Assert.True(Player.World.Root.All<PointingArrow>().Any());
-        for (int i = 0; i < 3; i++)
-        {
-            int before = Strikes;
-            Player.Until(() => { Player.Tap("Sword"); return Strikes > before; }, "a strike by the sword");
-        }
-        Player.Seconds(1.5f);
-        Assert.Null(Player.World.Root.FindBelow(nameof(StrikeHint)));
-        Assert.Empty(Player.World.Root.All<PointingArrow>());
+        int before = Strikes;
+        Player.Until(() => { Player.Tap("Sword"); return Strikes > before; }, "a strike by the sword");
     }
 
     [Fact]

@@ -28,33 +28,46 @@ public class FirstHourTests
     }
 
     [Fact]
-    public void A_newcomer_learns_to_raise_dragons_and_to_fill_the_place_that_opens()
+    public void The_guide_leads_a_newcomer_from_word_to_deed()
     {
-        using var home = new Home();
+        using var home = new Home(guided: true);
         var player = home.Player;
-        player.Until(() => { player.Tap("Sword"); return StrikeHint.Known; }, "three strikes");
-        player.Tap(nameof(ToastTipLevelUp));
-        player.Hold("BuyLevel", 3);
-        player.Tap("Back");
+        LocalizeText.SetLanguage(Localization.English);
+        void Listen()
+        {
+            player.Await(nameof(UIDialogue));
+            for (int i = 0; i < 40 && UIManager.IsExistUI(UIDialogue.Template); i++)
+            {
+                player.Seconds(0.2f);
+                player.Tap("Next");
+            }
+            player.Await(nameof(TutorialFloatingBtn));
+        }
+        var progress = UserData.Instance.TutorialProgress;
+        player.Picture(Content.Picture("guide-1.png"));
+        Listen();
+        Assert.Equal(4, progress.CurrTutoStep);
+        player.Seconds(1);
+        Assert.True(player.World.Root.All<PointingArrow>().Single().Active);
+        player.Picture(Content.Picture("guide-2.png"));
+        for (int i = 0; i < 30 && progress.CurrProgress < 10; i++)
+        {
+            player.Tap(new System.Numerics.Vector2(700, 200));
+            player.Seconds(0.4f);
+        }
+        player.Picture(Content.Picture("guide-3.png"));
+        double gold = UserData.Instance.Gold;
+        player.Tap("Mission");
+        player.Seconds(1);
+        Assert.Equal((5, true), (progress.CurrTutoStep, UserData.Instance.Gold >= gold + 500));
+        player.Picture(Content.Picture("guide-4.png"));
+        player.Tap("Ok");
+        Listen();
+        player.Seconds(1);
+        player.Picture(Content.Picture("guide-5.png"));
+        player.Tap("Mission");
         player.Seconds(1.5f);
-        Assert.True(DragonsData.Instance.DragonObjectDic.Values.Max(static dragon => dragon.Lv) > 10);
-
-        UserData.Instance.SetEdit(ECurrency.Gold, 1000);
-        player.Tap(nameof(ToastTipLevelUp));
-        player.Hold("BuyLevel", 2);
-        player.Seconds(1.5f);
-        Assert.False(DragonLordsData.Instance.CurrentDragonLord!.DragonLordSkillArray[1]!.Lock);
-        Assert.Empty(player.World.Root.All<ToastTipLevelUp>());
-
-        UserData.UserStat.UpdateHighestStage(EAttr.Water, 10);
-        DragonsData.Instance.AddDragon(101002, 1);
-        player.Tap(nameof(ToastTipDeck));
-        player.Tap("BtnEdit");
-        player.Tap(player.World.Root.All<UIDragonManagementItem>().First(static card => card.Name.StartsWith("Card") && !DeckData.Instance.ContainDragon(card.CharacterData!.Uid)).Name);
-        player.Tap("BtnSave");
-        player.Tap("Back");
-        player.Until(() => !player.World.Root.All<ToastTipDeck>().Any(), "an end of the tip");
-        Assert.Equal(3, DeckData.Instance.CurrDeck.Count);
+        player.Picture(Content.Picture("guide-6.png"));
     }
 
     [Fact]

@@ -10,12 +10,13 @@ internal sealed class Home : IDisposable
     private readonly LocalBackend backend = LocalBackend.InMemory();
     private readonly World.Entry entered;
 
-    public Home()
+    /// <param name="guided">somebody new, who is shown around</param>
+    public Home(bool guided = false)
     {
         backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
         Player = NewGame.Start(backend, NewGame.KnownComputer());
         entered = Player.World.Enter();
-        Player.AwaitBattle();
+        Player.AwaitBattle(guided);
         Player.Seconds(3);
     }
 

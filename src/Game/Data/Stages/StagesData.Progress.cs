@@ -15,6 +15,9 @@ public sealed partial class StagesData
         (QuestBehaviour.reach_stg_dark, QuestBehaviour.clr_atdg_dark),
     ];
 
+    /// <summary>The land of a counter such as <see cref="QuestBehaviour.reach_stg_fire"/>.</summary>
+    public static EAttr AttrOf(QuestBehaviour reach) => (EAttr)Array.FindIndex(LineCounters, line => line.Reach == reach);
+
     /// <summary>So many stages have to be cleared for a leap, before bonuses.</summary>
     public int NeedWarpStage => 200;
 

@@ -10,7 +10,6 @@ public sealed partial class LordSkillPlate
     private readonly Ring attackRing = new() { Box = Box.Around(33, 33, 64, 64) };
     private readonly RoundIcon sword = new("IconStatAtk", "BtnRoundGold", "Sword") { Sound = "", Box = Box.Around(46, 40, 66, 66) };
     private readonly Picture reload = new Picture("IconRefresh") { Active = false }.At(33, 32, 30);
-    private readonly PointingArrow strikeArrow = new() { Active = false };
     private readonly Counter attacks = new("hudSmall") { Box = Box.Around(46, 84, 80, 20) }, mana = new("hudSmall") { Box = Box.Around(248, 84, 100, 20) };
     private readonly Picture manaFill = new("BarFillBlue") { Box = Box.Fill(3, 3, 3, 3) };
     private readonly LordSkillBtn[] skills =
@@ -31,7 +30,7 @@ public sealed partial class LordSkillPlate
         }
         sword.Do = CallLoadAttack;
         sword.Explain(static () => new Explanation(T("UI/Game_Strike"), T("UI/Game_StrikeHint")) { Widest = 330 });
-        sword.Children.Add([attackRing, reload, strikeArrow]);
+        sword.Children.Add([attackRing, reload]);
         btnAutoCast.Do = SwitchAutoAttack;
         btnAutoCast.Children.Add(lockerAuto);
         return new Panel("PanelGlass")

@@ -162,9 +162,6 @@ public sealed partial class LordSkillPlate : Component
         autoText.Colour = autoUnlocked ? null : "faint";
     }
 
-    /// <summary>The first strikes are pointed out.</summary>
-    public void PointAtSword(bool on) => strikeArrow.Active = on;
-
     /// <summary>The player touched the field.</summary>
     public void OnTouchBegan() => CallLoadAttack();
 

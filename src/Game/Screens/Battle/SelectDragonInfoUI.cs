@@ -7,7 +7,7 @@ namespace Emberwild.Game;
 public sealed partial class SelectDragonInfoUI : Panel
 {
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
-    private const int StagesOfHint = 5;
+    private const int StagesOfHint = 5, LevelsUntilKnown = 10;
 
     private CharacterBehaviour? shown;
     private Tween? refreshing;
@@ -36,7 +36,8 @@ public sealed partial class SelectDragonInfoUI : Panel
     }
 
     /// <summary>Has had time to read what one does here.</summary>
-    private static bool KnowsField => ToastTipLevelUp.Known && UserData.Instance.BestHighestStage >= StagesOfHint;
+    private static bool KnowsField =>
+        UserData.Instance.BestHighestStage >= StagesOfHint && QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.dragon_lvup) >= LevelsUntilKnown;
 
     /// <summary>Nobody is chosen. Whoever knows what to do here sees more of the land.</summary>
     public void SetClear()

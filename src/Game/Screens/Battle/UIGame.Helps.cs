@@ -93,20 +93,9 @@ public sealed partial class UIGame
             RefreshAutoAttackTimer();
             RefreshSpeedBuffTimer();
             RefreshStagewarpBuff();
-            RefreshTips();
             OpenReservedContents();
             yield return GameUtils.GetCachedWait(1);
         }
-    }
-
-    /// <summary>One at a time; what is rare comes first.</summary>
-    private void RefreshTips()
-    {
-        strikeHint.Active = !StrikeHint.Known;
-        RefLordSkillPlate.PointAtSword(strikeHint.Active);
-        bool free = StrikeHint.Known && Game.SideStage is null && !refToastNotiIncubation.Active && !refToastTipRegression.Active;
-        tipDeck.Active = free && ToastTipDeck.Check();
-        tipLevelUp.Active = free && !tipDeck.Active && tipLevelUp.Check();
     }
 
     private void RefreshSpeedBuffTimer()

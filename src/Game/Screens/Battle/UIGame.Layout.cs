@@ -15,9 +15,6 @@ public sealed partial class UIGame
     private readonly SkillCastInfoUI dragonSkillInfo = new() { Box = Box.Pinned(0.5f, 1, 0, -134, 480, 52) };
     private readonly ToastTipRegression refToastTipRegression = new();
     private readonly ToastNotiIncubation refToastNotiIncubation = new();
-    private readonly StrikeHint strikeHint = new();
-    private readonly ToastTipLevelUp tipLevelUp = new();
-    private readonly ToastTipDeck tipDeck = new();
     private readonly Widget refRegressionInfo = new("RegressionInfo") { Active = false, Box = Box.Centre(400, 200) };
     private readonly Label tmpJumpStage = new("display") { Align = 0.5f };
     private readonly HudMedal[] medals = [.. Features.Medals.Select(static one => new HudMedal(one))];
@@ -30,6 +27,9 @@ public sealed partial class UIGame
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack");
     private readonly PackageBuffUI stageJumpBuffUI = new("IconWarp", "StageJump");
     private readonly Button sleep = new("SubTab", "Sleep") { Stretches = true, Box = Box.At(0, 0, 42, 32), Children = { new Picture("IconMoonSleep").At(21, 16, 25) } };
+
+    /// <summary>What is to be done next: the guide's mission and the story's.</summary>
+    public Column Missions { get; } = new() { Gap = 6, Across = 0 };
 
     public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
     public LordSkillPlate RefLordSkillPlate { get; } = new();
@@ -78,7 +78,7 @@ public sealed partial class UIGame
         Children =
         {
             new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI, sleep } },
-            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { RefIncubationInfo, strikeHint, refToastNotiIncubation, refToastTipRegression, tipDeck, tipLevelUp } },
+            new Column { Gap = 6, Box = Box.At(20, 104, 280), Children = { RefIncubationInfo, refToastNotiIncubation, refToastTipRegression, Missions } },
             new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { medals } },
             monthlyRewardGrid,
             new Widget("Stage")

@@ -20,8 +20,8 @@ public abstract class DeckEditor : Picture
     }
 
     protected DeckPlace[] Places { get; }
-    protected ActionButton BtnEdit { get; }
-    protected ActionButton BtnSave { get; }
+    public ActionButton BtnEdit { get; }
+    public ActionButton BtnSave { get; }
     protected Label TMPTotalPower { get; } = new("numberBig");
 
     public event Action? EditStartCB, EditEndCB;

@@ -32,7 +32,6 @@ public sealed partial class DragonList : Picture
         sorter.HanldeClick();
         ShowHint();
         Add(new Watch(this));
-        TutorialManager.Instance.SecondStepPointingArrow();
     }
 
     private static Dragon ShadowOf(DragonInfo row)

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Somebody speaks, one line at a time, letter by letter. The first press completes the line, the next one goes on.</summary>
 public sealed partial class UIDialogue : ZelmarUI
 {
-    private Action? nextListener;
+    private Action? nextListener, skipListener;
     private Routine? typing;
 
     /// <summary>Seconds from one letter to the next.</summary>
@@ -37,8 +37,23 @@ public sealed partial class UIDialogue : ZelmarUI
         TMPDialogue.Shown = int.MaxValue;
     }
 
+    /// <summary>Instead of closing.</summary>
+    public void ReplaceListenerBtnSkip(Action? action) => skipListener = action;
+
     public void SetBtnSkip(bool show) => BtnSkip.Active = show;
-    public void HandleBtnSkip() => UIManager.Close();
+
+    public void HandleBtnSkip()
+    {
+        if (skipListener is null) Close();
+        else skipListener();
+    }
+
+    /// <summary>Whoever has to hear it goes on with Escape, too.</summary>
+    public override void Back()
+    {
+        if (nextListener is null) Close();
+        else HandleBtnNext();
+    }
 
     private Steps Type(int length)
     {

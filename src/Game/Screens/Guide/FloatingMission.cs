@@ -1,0 +1,91 @@
+namespace Emberwild.Game;
+
+public enum EMissionFold { Normal, Folding, Goal }
+
+/// <summary>
+/// The mission of the moment beside the battle: what to do and how far it is. It folds away to the edge;
+/// once it is done it shines, and a press fetches the reward. 280 wide.
+/// </summary>
+public abstract class FloatingMission : Widget
+{
+    private const float Wide = 280, Folded = 96, Low = 62;
+
+    private readonly float high;
+    private readonly Glow light = new("#9BEA7C", 0.6f);
+    private readonly Picture icon, arrow = new("IconArrowLeft"), gift = new("IconGift");
+    private readonly Button body, tab;
+
+    protected FloatingMission(string sprite, float high, string name) : base(name)
+    {
+        this.high = high;
+        icon = new Picture(sprite);
+        body = new Button("PanelGlass", "Mission") { Do = HandleClick };
+        tab = new Button("PanelGlass", "Fold") { Do = OnClickFold, Children = { arrow } };
+        body.Children.Add([icon, TMPTutorialTitle, TMPTutorialCount, gift]);
+        Children.Add([light, tab, body]);
+        Show(EMissionFold.Normal);
+    }
+
+    protected Label TMPTutorialTitle { get; } = new("labelSmall");
+    protected Label TMPTutorialCount { get; } = new("label") { Align = 1, Colour = "goldLight" };
+    protected Button Body => body;
+
+    /// <summary>A press on the body leads to what is to be done, rather than folding it away.</summary>
+    public bool ShortcutReady { get; protected set; } = true;
+
+    public EMissionFold Fold { get; private set; }
+
+    public void SetCount(int current, int goal) => TMPTutorialCount.Text = $"{Numbers.Whole(Math.Min(current, goal))} / {Numbers.Whole(goal)}";
+
+    public void ShowDetail() => Show(EMissionFold.Normal);
+    public void HideDetail() => Show(EMissionFold.Folding);
+
+    public virtual void AchieveGoal()
+    {
+        if (Fold == EMissionFold.Goal) return;
+        Show(EMissionFold.Goal);
+        if (Live) body.Play("popupOpen");
+    }
+
+    public abstract void HandleClick();
+
+    public void OnClickFold()
+    {
+        if (Fold == EMissionFold.Goal) return;
+        if (Fold == EMissionFold.Normal) HideDetail();
+        else Unfold();
+    }
+
+    protected void Unfold()
+    {
+        ShortcutReady = true;
+        ShowDetail();
+    }
+
+    protected virtual void Show(EMissionFold fold)
+    {
+        Fold = fold;
+        bool goal = fold == EMissionFold.Goal, folded = fold == EMissionFold.Folding;
+        body.Sprite = goal ? "BtnGreen" : "PanelGlass";
+        light.Active = gift.Active = goal;
+        tab.Active = fold == EMissionFold.Normal;
+        arrow.Sprite = "IconArrowLeft";
+        TMPTutorialTitle.Active = !folded;
+        TMPTutorialCount.Active = fold == EMissionFold.Normal;
+        Relayout();
+    }
+
+    public override System.Numerics.Vector2 Measure(float widest) => new(Wide, Fold == EMissionFold.Folding ? Low : high);
+
+    protected override void Arrange()
+    {
+        bool folded = Fold == EMissionFold.Folding;
+        float middle = (folded ? Low : high) / 2;
+        light.Put(-50, middle - 60, Wide + 100, 120);
+        tab.Put(Wide - 18, middle - 22, 40, 44);
+        arrow.Put(19, 13, 18, 18);
+        body.Put(folded ? -26 : 0, 0, folded ? Folded : Wide, 2 * middle);
+        icon.Put(folded ? 24 : 10, middle - 21 - (Fold == EMissionFold.Goal ? 2 : 0), 42, 42);
+        gift.Put(Wide - 57, middle - 24, 42, 42);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Emberwild.Game;
+
+/// <summary>The guide's mission.</summary>
+public sealed class TutorialFloatingBtn : FloatingMission
+{
+    private readonly Label TMPTutorialDesc = new("caption") { Wraps = true, LineHeight = 20, Colour = "creamSoft" };
+
+    public TutorialFloatingBtn() : base("IconMenuQuest", 80, nameof(TutorialFloatingBtn)) => Body.Children.Add(TMPTutorialDesc);
+
+    private static TutorialManager Guide => TutorialManager.Instance;
+
+    public void SetInfo(TutorialStepRecord step)
+    {
+        TMPTutorialTitle.Words = Named(step.TitleKey);
+        TMPTutorialDesc.Words = Named(step.DescKey);
+        TMPTutorialDesc.Active = step.DescKey.Length > 0;
+        if (Fold == EMissionFold.Goal) ShowDetail();
+    }
+
+    public override void AchieveGoal()
+    {
+        TMPTutorialDesc.Words = T("TUTO_INFO_REWARD");
+        base.AchieveGoal();
+    }
+
+    public override void HandleClick()
+    {
+        if (Fold == EMissionFold.Goal)
+        {
+            Guide.RewardAndNextStep();
+            ShortcutReady = true;
+        }
+        else if (Guide.CheckClearCurrTuto()) AchieveGoal();
+        else if (Fold == EMissionFold.Folding) Unfold();
+        else if (ShortcutReady && Guide.Shortcut()) ShortcutReady = false;
+        else HideDetail();
+    }
+
+    protected override void Show(EMissionFold fold)
+    {
+        base.Show(fold);
+        if (TMPTutorialDesc is null) return;
+        TMPTutorialDesc.Style = fold == EMissionFold.Goal ? "buttonSmall" : "caption";
+        TMPTutorialDesc.Colour = fold == EMissionFold.Goal ? "goldLight" : "creamSoft";
+        TMPTutorialDesc.Opacity = fold == EMissionFold.Folding ? 0 : 1;
+        TMPTutorialTitle.Style = fold == EMissionFold.Goal ? "buttonSmall" : "labelSmall";
+        TMPTutorialTitle.Colour = fold == EMissionFold.Goal ? null : "goldLight";
+    }
+
+    protected override void Arrange()
+    {
+        base.Arrange();
+        bool goal = Fold == EMissionFold.Goal;
+        TMPTutorialCount.Style = "labelSmall";
+        TMPTutorialTitle.Put(58, goal ? 11 : 7, goal ? 160 : 140, 22);
+        TMPTutorialCount.Put(200, 7, 66, 22);
+        TMPTutorialDesc.Put(58, goal ? 38 : 30, goal ? 160 : 212, goal ? 24 : 46);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Emberwild.Game;
+
+/// <summary>Features that have opened are told of once, one after the other.</summary>
+public sealed partial class TutorialManager
+{
+    private static ContentsTutoSaved Told => UserData.Instance.ThisUser.SavedContentsOpen;
+
+    public bool CheckOpenContentsLock(EContents content) => !Told.IsContentOpened(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
+
+    /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
+    public void ReservNoti(EContents content)
+    {
+        if (CheckOpenContentsLock(content)) Game.RefUIGame?.ReservContents(content);
+    }
+
+    /// <summary>Tells that a feature is open, if that is news.</summary>
+    public void OpenContentsNoti(EContents content)
+    {
+        if (!CheckOpenContentsLock(content) || UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template) is not { } popup) return;
+        Told.SHOWING = true;
+        Told.AddOpenedContent(content);
+        UserData.Instance.SaveData();
+        popup.InitPage(content);
+    }
+}
