@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Emberwild.Engine;
 using SDL;
@@ -6,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Emberwild.Desktop;
 
-/// <summary>The player's desktop: language, clipboard, browser and messages.</summary>
+/// <summary>The player's desktop: language, clipboard and browser.</summary>
 internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo(preferences)
 {
     public override string Language { get; } = PreferredLanguage();
@@ -27,16 +26,6 @@ internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo
     }
 
     protected override bool Launch(Uri address) => SDL_OpenURL(address.AbsoluteUri);
-
-    public override void Notify(string title, string text)
-    {
-        ProcessStartInfo? message = OperatingSystem.IsLinux() ? new("notify-send", ["--app-name=Emberwild", "--", title, text])
-            : OperatingSystem.IsMacOS() ? new("osascript", ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, text])
-            : null;
-        if (message is null) return;
-        try { Process.Start(message)?.Dispose(); }
-        catch (System.ComponentModel.Win32Exception) { /* this desktop has no messages */ }
-    }
 
     private static string PreferredLanguage()
     {

@@ -46,6 +46,4 @@ public class SystemInfo(Preferences preferences)
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto" && Launch(uri);
 
     protected virtual bool Launch(Uri address) => false;
-
-    public virtual void Notify(string title, string text) { }
 }

@@ -28,7 +28,6 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         if (Lifecycle is not { } life) return;
         // Told when the computer wakes up. The server's clock hasn't moved yet, so the save notes when the player was last there.
         life.Paused += _ => { if (ready) GameManager.Instance.ForceSave(); };
-        life.Resumed += _ => { if (ready) LocalPushService.Instance.CancelAllPush(); };
         TimeServerManager.Instance.CaughtUp += () => { if (ready) GameManager.Instance.OnResume(); };
         life.Closing += OnQuit;
         life.Closing += LeaveCommunity;
@@ -37,7 +36,6 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     private async Task OnQuit()
     {
         World.Log.Info("The game is closing");
-        LocalPushService.Instance.ScheduleOfflineRewardPush();
         if (!ready) return;
         RollingCurrencyController.Instance.CreditAll();
         await GameManager.Instance.ForceSave();

@@ -11,7 +11,7 @@ public class ReadmePictures
         var computer = NewGame.KnownComputer();
         computer.Set("SelectServerName", (int)EServerRegion.GLOBAL);
         using var player = NewGame.Start(preferences: computer);
-        player.Await("Guest");
+        player.Await("SetOff");
         player.Seconds(4);
         player.Picture(Path.Combine(Folder, "title.jpg"));
     }

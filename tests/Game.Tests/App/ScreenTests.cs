@@ -165,6 +165,39 @@ public sealed class ScreenTests : IDisposable
         Assert.True(player.World.Get<Lifecycle>().Quitting);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_message_never_hides_behind_a_banner(bool bannerFirst)
+    {
+        Action[] both = [() => UI.CanvasForToast.Children.Add(new ToastStageReward(3, 10, 0)), static () => UI.ShowToast("Saved")];
+        foreach (var show in bannerFirst ? both : both.Reverse())
+        {
+            show();
+            player.Seconds(0.3f);
+        }
+        Widget banner = (Widget)player.World.Root.GetBelow<ToastStageReward>()!.Children[0], message = player.World.Root.GetBelow<ToastMessage>()!;
+        message = (Widget)message.Children[0];
+        Assert.True(message.ToScreen(default).Y >= banner.ToScreen(banner.Size).Y);
+    }
+
+    [Fact]
+    public void What_operators_say_runs_through_from_the_first_time_on_and_isnt_cut()
+    {
+        var notice = IngameNotice.Instance;
+        player.Frames(1);
+        notice.SHOW_NOTICE = true;
+        notice.StartShowNotice(string.Join(' ', Enumerable.Repeat("The bakery closes early today.", 8)));
+        var text = notice.Node.All<Label>().Single();
+        var banner = (Widget)text.Parent!;
+        player.Seconds(5);
+        float left = text.ToScreen(default).X;
+        Assert.Equal((true, true), (banner.Active, text.Width > 2 * banner.Width));
+        player.Until(() => !banner.Active, "the end of the first pass", 60);
+        Assert.True(left > 600);
+        player.Until(() => banner.Active, "the next pass", 62);
+    }
+
     [Fact]
     public void A_screen_that_comes_or_goes_lets_no_click_through()
     {

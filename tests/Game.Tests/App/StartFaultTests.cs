@@ -41,14 +41,14 @@ public sealed class StartFaultTests : IDisposable
     public void A_failed_sign_in_leads_back_to_the_choice()
     {
         using var player = NewGame.Start(backend, computer);
-        player.Await("Guest");
+        player.Await("SetOff");
         backend.Faults.FailWrites(1);
-        player.Tap("Guest");
+        player.Tap("SetOff");
         player.Tap("Ok");
         Assert.Equal("None", computer.GetText("LAST_LOGIN"));
-        player.Tap("Guest");
+        player.Tap("SetOff");
         player.AwaitBattle();
-        Assert.Equal("Guest", computer.GetText("LAST_LOGIN"));
+        Assert.Equal("GooglePlayGames", computer.GetText("LAST_LOGIN"));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Emberwild.Game.Tests;
 public class StartTests
 {
     [Fact]
-    public void A_new_player_agrees_signs_in_as_a_guest_and_is_known_the_next_time()
+    public void A_new_player_agrees_signs_in_and_is_known_the_next_time()
     {
         var (backend, computer) = (LocalBackend.InMemory(), new Preferences());
         using (var player = NewGame.Start(backend, computer))
@@ -24,15 +24,61 @@ public class StartTests
             player.Tap("Server");
             player.Tap("KOR");
             player.Picture(Content.Picture("sign-in.png"));
-            player.Tap("Guest");
+            player.Tap("SetOff");
             player.AwaitBattle();
             player.Seconds(3);
             player.Tap("BtnNone");
             player.Seconds(1);
             player.Picture(Content.Picture("menu.png"));
-            Assert.Equal((1, "Guest"), (computer.GetInt("SelectServerName"), computer.GetText("LAST_LOGIN")));
+            Assert.Equal((1, "GooglePlayGames"), (computer.GetInt("SelectServerName"), computer.GetText("LAST_LOGIN")));
         }
         using var again = NewGame.Start(backend, computer);
         again.AwaitBattle();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_signs_out_finds_her_adventure_again(bool beganAsGuest)
+    {
+        var (backend, computer) = (LocalBackend.InMemory(), NewGame.KnownComputer());
+        if (beganAsGuest) backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        using (var player = NewGame.Start(backend, computer))
+        {
+            if (!beganAsGuest) player.Tap("SetOff");
+            player.AwaitBattle();
+            player.Seconds(3);
+            player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+            player.Tap("Portrait");
+            if (beganAsGuest) player.Tap("Link");
+            player.Until(static () => !BackendClient.Instance.IsGuestUser, "an account");
+            player.Tap("LogOut");
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "a new start");
+            player.In(static () => World.Current.Get<Lifecycle>().Close());
+            player.Frames(5);
+        }
+        using var again = NewGame.Start(backend, computer);
+        again.Tap("SetOff");
+        again.AwaitBattle();
+        Assert.Equal(77, again.In(static () => UserData.Instance.Diamond));
+    }
+
+    [Fact]
+    public void The_terms_answer_the_keyboard_and_say_what_is_missing()
+    {
+        using var player = NewGame.Start(LocalBackend.InMemory(), new Preferences());
+        player.Tap("ReadTerms");
+        player.Await("DocumentOk");
+        player.Press(Key.Escape);
+        player.Press(Key.Enter);
+        Assert.Single(player.World.Root.All<Toast>());
+        player.Press(Key.Escape);
+        player.Await("Ok");
+        player.Seconds(0.5f);
+        player.Press(Key.Escape);
+        player.Tap("Terms");
+        player.Tap("Privacy");
+        player.Press(Key.Enter);
+        player.Await("SetOff");
     }
 }

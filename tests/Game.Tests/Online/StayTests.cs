@@ -67,7 +67,7 @@ public class StayTests
         using (backend = LocalBackend.Open(folder.At("save")))
         using (var player = NewGame.Start(backend, computer))
         {
-            player.Tap("Guest");
+            player.Tap("SetOff");
             player.AwaitBattle();
             player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
             var saved = player.In(static () => BackendClient.Instance.SaveAllModified());

@@ -16,6 +16,20 @@ public sealed class DragonPageTests : IDisposable
         visit.Player.Seconds(0.6f);
     }
 
+    /// <summary>Small effects stay the same for a few levels, and that is no reason to save up.</summary>
+    [Fact]
+    public void A_skill_shows_the_next_level_that_makes_a_difference()
+    {
+        const int hill = 101005;
+        DragonsData.Instance.AddDragon(hill, 1);
+        var skill = DragonsData.Instance.FindDragonDataById(hill)!.SkBucket.Skills.First(static one => one.SkId == 810006);
+        CharacterSkillDetailPopup.Open(skill, "");
+        visit.Player.Seconds(0.6f);
+        var texts = visit.Player.World.Root.GetBelow<CharacterSkillDetailPopup>()!.Root.All<Label>().Select(static label => label.Text).ToArray();
+        Assert.Contains(texts, text => text.StartsWith($"Lv.{skill.SkLv + 2}"));
+        Assert.Equal(2, texts.Where(static text => text.Contains("</color>")).Select(static text => text[..text.LastIndexOf('<')].Split('>')[^1]).Distinct().Count());
+    }
+
     [Fact]
     public void Gold_buys_levels_one_by_one_while_the_button_is_held_and_many_at_once()
     {

@@ -21,8 +21,6 @@ public sealed partial class UserData
     /// <summary>Hears how long the player was away and what that brought. It is paid already, and only for as long as absence counts.</summary>
     public event Action<TimeSpan, OfflineRewardResult>? OfflineRewarded;
 
-    /// <summary>Seconds until the player should hear that there is soon nothing more to gain by staying away.</summary>
-    public static double GetPushTimeForMaxOfflineReward() => (MaxOfflineTime - TimeSpan.FromMinutes(30)).TotalSeconds;
 
     private bool timeAwayIsPaid;
 

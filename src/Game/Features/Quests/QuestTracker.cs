@@ -10,7 +10,7 @@ public sealed class QuestTracker : Singleton<QuestTracker>
     public Action<QuestBehaviour>? TutorialListener { get; set; }
     public Action<QuestBehaviour>? StoryBookListener { get; set; }
 
-    public bool IsTracking { get; private set; }
+    public bool IsTracking { get; set; }
 
     public void Initialize() => IsTracking = true;
 

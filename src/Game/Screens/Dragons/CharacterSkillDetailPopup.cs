@@ -28,7 +28,13 @@ public sealed partial class CharacterSkillDetailPopup : ZelmarUI
             return;
         }
         var further = new CharacterSkill { OwnerCharacter = skill.OwnerCharacter, Idx = skill.Idx };
-        further.Set(skill.SkId, skill.SkLv + 1);
+        // Small values grow by less than one a level: the first level is shown that makes a difference.
+        for (int lv = skill.SkLv + 1; lv <= skill.MaxLv; lv++)
+        {
+            further.Set(skill.SkId, lv);
+            if (further.Desc != skill.Desc) break;
+        }
+        if (further.Desc == skill.Desc) next.Active = false;
         nextLevel.Text = further.LvStr + LocalizeText.Translate("달성 시");
         nextDesc.Text = OnPanel(further.NextDesc);
     }

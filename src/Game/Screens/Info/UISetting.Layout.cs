@@ -7,9 +7,13 @@ public sealed partial class UISetting
     private const float Left = 20, Right = 428, Wide = 384;
     private static readonly int[] FrameRates = [30, 60];
 
-    private readonly Picture portrait = new Picture().At(192, 174, 176);
-    private readonly Label name = new Label("screenTitle").At(192, 300, 0.5f, 340), account = new Label("labelSmall") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
-    private readonly Label serverName = new Label("label").At(356, 538, 1, 190), version = new Label("label").At(356, 580, 1, 190);
+    private readonly Picture portrait = new();
+    private readonly Label name = new("screenTitle"), account = new("labelSmall") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
+    private readonly Panel accountLine = new("SubTab");
+    private readonly Label server = new("labelSmall", T("UI/Setting_Server")) { Colour = "muted" }, serverName = new("label");
+    private readonly Label build = new("labelSmall", T("UI/Setting_Version")) { Colour = "muted" }, version = new("label");
+    private readonly Widget linking = new();
+    private readonly ActionButton logOut = new(Look.Red, T("UI/Setting_LogOut"), "IconExit", "LogOut") { Box = Box.At(24, 548, 336, 54) };
     private readonly Toggle music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
     private readonly Toggle hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
     private readonly SubTabs frameRate = new("30", "60") { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
@@ -25,18 +29,40 @@ public sealed partial class UISetting
         },
     };
 
-    private Panel Keeper() => new()
+    /// <summary>Without an account to link everything gets more room.</summary>
+    private void ArrangeKeeper(bool links)
     {
-        Box = Box.At(24, 80, Wide, 620),
-        Children =
+        float low = links ? 0 : 64, facts = 278 + low * 1.4f, next = facts + (links ? 32 : 46);
+        portrait.At(192, 88 + low / 2, 136 + low);
+        name.At(192, 182 + low, 0.5f, 340);
+        accountLine.Box = Box.At(Left, 206 + low, 344, 42);
+        server.At(28, facts, 0, 140);
+        serverName.At(356, facts, 1, 190);
+        build.At(28, next, 0, 140);
+        version.At(356, next, 1, 190);
+    }
+
+    private Panel Keeper()
+    {
+        logOut.Do = OnClickLogOut;
+        accountLine.Children.Add(account);
+        linking.Children.Add(
+        [
+            new Label("label", T("UI/Setting_Link")) { Colour = "goldLight" }.At(192, 356, 0.5f, 330),
+            new ActionButton(Look.Gold, T("UI/Setting_LinkGame"), "IconGamepad", "Link") { Do = OnClickGooglePlayLink, Box = Box.At(24, 376, 336, 62) },
+            new Label("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 446, 328, 50) },
+        ]);
+        return new()
         {
-            new Glow("#FFE38A", 0.5f).Around(192, 174, 130, 120), portrait, name,
-            new Button("BtnRound", "Name") { Do = OnClickName, Box = Box.Around(278, 238, 52, 52), Children = { new Picture("IconEdit").At(26, 25, 30) } },
-            new Panel("SubTab") { Box = Box.At(Left, 340, 344, 42), Children = { account } },
-            new Label("labelSmall", T("UI/Setting_Server")) { Colour = "muted" }.At(28, 538, 0, 140), serverName,
-            new Label("labelSmall", T("UI/Setting_Version")) { Colour = "muted" }.At(28, 580, 0, 140), version,
-        },
-    };
+            Box = Box.At(24, 80, Wide, 620),
+            Children =
+            {
+                new Glow("#FFE38A", 0.5f).Around(192, 96, 120, 110), portrait, name,
+                new Button("BtnRound", "Name") { Do = OnClickName, Box = Box.Around(282, 138, 52, 52), Children = { new Picture("IconEdit").At(26, 25, 30) } },
+                accountLine, server, serverName, build, version, linking, logOut,
+            },
+        };
+    }
 
     private Panel Choices() => new()
     {

@@ -8,15 +8,16 @@ public sealed partial class UISetting : ZelmarUI
     public override void OnPreStart()
     {
         var (user, server) = (UserData.Instance.ThisUser, (EServerRegion)BackendClient.Instance.GetServerId());
+        ShowAccount();
         portrait.Sprite = PortraitsData.Instance.GetPortraitIconName(user.PortraitID);
         name.Words = Words.From(NameText);
-        account.Words = Words.From(AccountText);
         serverName.Words = T($"UI/Server_{server}");
         version.Text = World.Find<SystemInfo>()?.Version ?? "";
         music.Show(Settings.GetBool(PrefsKeys.bgm));
         effects.Show(Settings.GetBool(PrefsKeys.sfx));
         hitEffects.Show(Settings.GetBool(PrefsKeys.HitVfx));
-        fullScreen.Show(World.Find<SystemInfo>() is { FullScreen: true });
+        // The window has a key of its own for it.
+        Repeat(0.25f, () => fullScreen.Show(World.Find<SystemInfo>() is { FullScreen: true }));
         frameRate.Chosen = Settings.GetInt(PrefsKeys.frame) < FrameRates[1] ? 0 : 1;
         language.Chosen = BackendClient.Instance.Language == ELanguage.KOR ? 0 : 1;
         frameRate.Switched += choice => Choose(PrefsKeys.frame, FrameRates[choice]);
@@ -29,12 +30,6 @@ public sealed partial class UISetting : ZelmarUI
 
     private void OnClickName() => UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)
         ?.SetPopup(LocalizeText.Translate("닉네임 변경"), () => name.Words = Words.From(NameText), static () => { });
-
-    private static string AccountText()
-    {
-        bool guest = SettingData.Instance.GetString(PrefsKeys.LastLogin) == nameof(ELoginType.Guest);
-        return LocalizeText.Translate(guest ? "게스트 로그인 중" : "구글 플레이 로그인 중").TrimEnd(' ', ':');
-    }
 
     private static void Choose(string key, bool on) => Choose(key, on ? 1 : 0);
 

@@ -5,6 +5,21 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
 {
     public Action<bool>? AgreeCB { get; set; }
 
+    protected override void WhenEnabled() => World.Input.KeyPressed += Answer;
+    protected override void WhenDisabled() => World.Input.KeyPressed -= Answer;
+
+    /// <summary>The game's back key doesn't work before it has begun.</summary>
+    private void Answer(Key key)
+    {
+        if (UIManager.Instance.ExistStackUI)
+        {
+            if (key is Key.Escape) UIManager.Back();
+        }
+        else if (DocumentContent.Active && key is Key.Escape or Key.Enter) OnClickDocumentOk();
+        else if (key is Key.Enter) BtnGameStart.Press();
+        else if (key is Key.Escape) ApplicationManager.AskToQuit();
+    }
+
     public void InitPage()
     {
         ShowPage(null);
@@ -16,6 +31,7 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
     private void ShakeOpenBoxes()
     {
         foreach (var box in (Toggle[])[CheckPolicy, CheckPersonal]) if (!box.IsOn) box.Parent!.Play("shortage");
+        GameUtils.ShowToast(LocalizeText.Translate("UI/PolicyAgree_TickBoth"));
     }
 
     public void OnClickShowPolicy() => ShowPage(PolicyDocument.Terms);

@@ -143,7 +143,6 @@ public sealed partial class SceneMain : ZelmarScene
             RepairSecondDeck,
             () => { LogManager.Instance.Initialize(); Backend.RecordDeviceLogin(); VirtualServerManager.Instance.Initialize(); },
             ZelmarAdmob.Instance.Initialize,
-            LocalPushService.Instance.Initialize,
             static () => UserData.Instance.OfflineRewarded += UIManager.Instance.OpenUIOfflineReward,
             QuestTracker.Instance.Initialize,
             TutorialManager.Instance.Initialize,

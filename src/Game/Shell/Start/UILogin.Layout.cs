@@ -24,9 +24,8 @@ public sealed partial class UILogin
                     Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 160),
                     Children =
                     {
-                        new ActionButton(Look.Gold, T("UI/Login_GameAccount"), "IconGamepad", "GameAccount") { Do = OnClickLoginGooglePlay, Box = Box.At(300, 30, 372, 66) },
-                        new ActionButton(Look.Blue, T("UI/Login_Guest"), "IconEgg", "Guest") { Do = OnClickLoginGuest, Box = Box.At(688, 30, 292, 66) },
-                        new Label("hudSmall", T("UI/Login_GuestNote")) { Colour = "cream" }.At(640, 120, 0.5f, 620),
+                        new ActionButton(Look.Gold, T("UI/Login_Start"), "IconMenuDragon", "SetOff") { Do = OnClickLoginGooglePlay, Box = Box.At(462, 26, 356, 66) },
+                        new Label("hudSmall", T("UI/Login_Here")) { Colour = "cream" }.At(640, 120, 0.5f, 620),
                     },
                 }),
                 new Button("ListRow", "Server")

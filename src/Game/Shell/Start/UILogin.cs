@@ -10,7 +10,7 @@ public sealed partial class UILogin : ZelmarUI
 
     public Action<ELoginType>? LoginCB { get; set; }
 
-    /// <summary>The ways in that exist here: the games service and a guest's. Others need accounts of other companies.</summary>
+    /// <summary>There is one way in: the game account of this computer, which is found again after signing out.</summary>
     public void SetActiveLoginButton(bool show)
     {
         SelectLoginGroup.Active = show;
@@ -19,7 +19,6 @@ public sealed partial class UILogin : ZelmarUI
     }
 
     public void OnClickLoginGooglePlay() => Choose(ELoginType.GooglePlayGames);
-    public void OnClickLoginGuest() => Choose(ELoginType.Guest);
 
     /// <summary>For developers, who may be anybody. No button leads here.</summary>
     [Conditional("DEBUG")]

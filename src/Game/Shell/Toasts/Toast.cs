@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 /// <summary>A short message that comes, stays a moment and goes by itself. A newer one moves it down.</summary>
 public class Toast : Widget
 {
-    private const float Step = 62;
+    private const float Step = 62, Gap = 6;
 
     private readonly bool stacks;
 
@@ -21,6 +21,17 @@ public class Toast : Widget
     /// <summary>Seconds.</summary>
     public float DestroyTime { get; init; } = 1.5f;
 
+    private float Head => ((Widget)Children[0]).Top;
+    private float Foot => Head + ((Widget)Children[0]).Height + Gap;
+
+    /// <summary>Below a banner that lies where it would come.</summary>
+    private void MakeWay()
+    {
+        EnsureLayout();
+        foreach (var other in Parent!.Children.OfType<Toast>())
+            if (!other.stacks && other.Exists() && other.Head < Foot && other.Foot > Head + Position.Y) Position = new(0, other.Foot - Head);
+    }
+
     private sealed class Life : Component
     {
         protected override void Start()
@@ -28,7 +39,12 @@ public class Toast : Widget
             var (toast, shown) = ((Toast)Node, Node.Children[0]);
             shown.Play("toastIn");
             shown.Play("toastOut", toast.DestroyTime).Then(toast.Destroy);
-            if (!toast.stacks) return;
+            if (!toast.stacks)
+            {
+                foreach (var older in toast.Parent!.Children) if (older is Toast { stacks: true } below && older.Exists()) below.MakeWay();
+                return;
+            }
+            toast.MakeWay();
             foreach (var older in toast.Parent!.Children)
                 if (older is Toast { stacks: true } && older != toast && older.Exists()) older.MoveTo(older.Position + new Vector2(0, Step), 0.15f);
         }

@@ -3,13 +3,13 @@ namespace Emberwild.Game;
 /// <summary>What the operators have to say: runs through the upper edge of the game, rests for a minute and comes again.</summary>
 public sealed class IngameNotice : MonoSingleton<IngameNotice>, IUpdate
 {
-    private const float Speed = 50, Rest = 60;
+    private const float Speed = 50, Rest = 60, Room = 600;
 
     /// <summary>Each frame counts as a step of the physics, a little longer than it is.</summary>
     private const float Step = Clock.StepSeconds;
 
     private readonly Canvas canvas = new("IngameNotice", DrawOrder.Overlay);
-    private readonly Panel banner = new("PanelGlass") { Clips = true, Box = Box.Pinned(0.5f, 0, 0, 98, 600, 38) };
+    private readonly Panel banner = new("PanelGlass") { Clips = true, Box = Box.Pinned(0.5f, 0, 0, 98, Room, 38) };
     private readonly Label text = new("hudSmall") { Wraps = false, Box = new(new(1, 0), new(1, 1), default, default, default) };
     private bool showNotice;
     private float waitTimer;
@@ -36,6 +36,8 @@ public sealed class IngameNotice : MonoSingleton<IngameNotice>, IUpdate
     public void StartShowNotice(string notice)
     {
         text.Text = notice;
+        // As long as it is, or it would be cut to the banner.
+        text.Box = text.Box with { Size = new(text.Measure(0).X, 0) };
         canvas.Active = true;
     }
 
@@ -51,7 +53,7 @@ public sealed class IngameNotice : MonoSingleton<IngameNotice>, IUpdate
             return;
         }
         text.Position -= new System.Numerics.Vector2(Speed * Step, 0);
-        if (-text.Position.X < text.Width + banner.Width) return;
+        if (-text.Position.X < text.Box.Size.X + Room) return;
         (text.Position, waitTimer, banner.Active) = (default, Rest, false);
     }
 }

@@ -1,0 +1,72 @@
+namespace Emberwild.Game;
+
+/// <summary>Guests can give their adventure a game account; whoever has one can sign out and finds everything again.</summary>
+public sealed partial class UISetting
+{
+    private static BackendClient Client => BackendClient.Instance;
+
+    private static string AccountText() =>
+        LocalizeText.Translate(Client.IsGuestUser ? "게스트 로그인 중" : "구글 플레이 로그인 중").TrimEnd(' ', ':');
+
+    private void ShowAccount()
+    {
+        account.Words = Words.From(AccountText);
+        linking.Active = Client.IsGuestUser;
+        ArrangeKeeper(Client.IsGuestUser);
+        logOut.Active = Client.IsSignedIn;
+    }
+
+    private void OnClickGooglePlayLink() => Run(Link());
+
+    private Steps Link()
+    {
+        UIManager.AllBlock(true);
+        var answer = LinkGameAccount();
+        yield return answer;
+        UIManager.AllBlock(false);
+        OnLinkResult(answer.IsCompletedSuccessfully ? answer.Result : ELinkResult.FAIL);
+    }
+
+    private static async Task<ELinkResult> LinkGameAccount()
+    {
+        var games = PlatformGameService.Instance;
+        if (await games.SignInAsync()) return await Client.Linking(Credential.FromGames(games.ServerAuthCode), ELoginType.GooglePlayGames);
+        games.SignOut();
+        return ELinkResult.FAIL;
+    }
+
+    private void OnLinkResult(ELinkResult result)
+    {
+        if (result == ELinkResult.SUCCESS) ShowAccount();
+        else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate(result == ELinkResult.EXIST_LINK ? "EXIST_LINK_ID" : "로그인 실패"));
+    }
+
+    private void OnClickLogOut()
+    {
+        if (Client.IsGuestUser) GameUtils.Ask(LocalizeText.Translate("GUEST_LOGOUT_NOTI"), LogOutConfirmed);
+        else LogOutConfirmed();
+    }
+
+    private void LogOutConfirmed() => Run(LogOut());
+
+    /// <summary>Nobody leaves before everything is saved.</summary>
+    private static Steps LogOut()
+    {
+        UIManager.AllBlock(true);
+        GameManager.Instance.StopSaveRequestCoroutine();
+        var saved = Client.SaveAllModified();
+        yield return saved;
+        if (saved is not { IsCompletedSuccessfully: true, Result: true })
+        {
+            UIManager.AllBlock(false);
+            GameUtils.ShowToast(LocalizeText.Translate("UI/Setting_NotSaved"));
+            yield break;
+        }
+        // From here on there is nobody whose game could be saved.
+        ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
+        PlatformGameService.Instance.SignOut();
+        yield return Client.SignOut();
+        World.Current.Get<Preferences>().Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
+        ApplicationManager.RestartApp();
+    }
+}
