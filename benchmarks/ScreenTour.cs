@@ -1,3 +1,4 @@
+using Emberwild.Engine;
 using Emberwild.Game;
 using Emberwild.Rig;
 
@@ -41,6 +42,11 @@ internal static class ScreenTour
             UIManager.CloseAll();
             Play(0.5f);
         }
+        doing = "turning ten cards over";
+        UIManager.Open<UIGachaShopResult>(UIGachaShopResult.Template)!.SetResult([.. DragonsData.Instance.DragonInfoDic.Keys.Take(10).Select(static id => new ItemAmount(id, 1))]);
+        Play(3.5f);
+        ((Button)arena.World.Root.FindBelow("OpenAll")!).Press();
+        Play(8);
         yield return Row.AtMost($"Late frames, of {frames}", late, Math.Ceiling(frames / 10_000.0), "", "0");
     }
 

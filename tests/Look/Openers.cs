@@ -16,6 +16,13 @@ internal static class Openers
             ShowCards(10);
             UIManager.Instance.Node.Delayed(3, static () => ((Button)World.Current.Root.FindBelow("OpenAll")!).Press());
         },
+        ["UIRelicShop"] = static () =>
+        {
+            UIManager.Open(UIRelic.Template, underTopbar: true)!.Get<IOpensOnTab>()!.ForceSelect(1);
+            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Add")!).Press());
+        },
+        ["UIRelicSummonResult"] = static () => ShowRelics(10),
+        ["OneRelic"] = static () => ShowRelics(1),
         ["UISummonResult"] = static () => Celebrate(ESummonSubInfoType.Evol),
         ["LimitBroken"] = static () => Celebrate(ESummonSubInfoType.SkillRankUp),
         ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix),
@@ -40,6 +47,9 @@ internal static class Openers
         ItemAmount[] gains = [new(103001, 1), new(761211, 1), new(763002, 1), new(762321, 1), new(102001, 1), new(701401, 2), new(763001, 1), new(761011, 1), new(104003, 1), new(762021, 1)];
         UIManager.Open<UIGachaShopResult>(UIGachaShopResult.Template)?.SetResult(gains[..count]);
     }
+
+    private static void ShowRelics(int count) => UIManager.Open<UIRelicSummonResult>(UIRelicSummonResult.Template)?.SetResult(
+        [.. RelicsData.Instance.RelicInfoDic.Values.Where(static (_, i) => i % 6 == 4).Reverse().Take(count).Select(static row => new SummonedRelic(row, true))]);
 
     private static void Celebrate(ESummonSubInfoType kind) => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(
         ESummonResultType.Dragon, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult), kind);

@@ -12,6 +12,7 @@ public sealed class LogManager : MonoSingleton<LogManager>
     public void UseItemLog(int itemId, double amount, EItemLogReason reason) { }
     public void UseItemLog(ECurrency currency, double amount, EItemLogReason reason) { }
     public void AddRelicLog(int relicId, double amount, EItemLogReason reason) { }
+    public void UseRelicLog(int relicId, double amount, EItemLogReason reason) { }
     public void AddDragonLog(int dragonId, double amount, EItemLogReason reason) { }
     public void UseDragonLog(int dragonId, double amount, EItemLogReason reason) { }
 }

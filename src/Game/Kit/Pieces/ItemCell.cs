@@ -21,6 +21,9 @@ public class ItemCell : Button
     public Colour AmountColour { set => amount.Colour = value; }
     public string Rank { set { Sprite = "CardBack" + value; frame.Sprite = "FrameCharRank" + value; } }
 
+    /// <summary>A frame that lies behind the picture, instead of the rank's.</summary>
+    protected string Ground { set => (Sprite, frame.Sprite) = (value, ""); }
+
     protected override void Arrange()
     {
         base.Arrange();

@@ -35,7 +35,7 @@ public static class Features
 
     public static readonly Feature Relic = new("IconMenuRelic", "UI/Contents_Relic")
     {
-        Contents = EContents.Relic, Waits = static () => RelicsData.Instance.PossibleLevelUp(),
+        Contents = EContents.Relic, Screen = UIRelic.Template, Waits = static () => RelicsData.Instance.PossibleLevelUp(),
     };
 
     public static readonly Feature AttrStage = new("IconMenuAttrStage", "UI/Contents_AttrStage")

@@ -1,0 +1,63 @@
+namespace Emberwild.Game;
+
+/// <summary>The shelves with all relics. The chosen one stands above and can be raised, a level with each press.</summary>
+public sealed partial class UIRelicEnhance : Widget
+{
+    private Relic? shownRelic;
+
+    /// <summary>Leads to where there are more.</summary>
+    public Action? OpenShop { get; set; }
+
+    /// <summary>Each time the page is opened.</summary>
+    public void Initialize()
+    {
+        scrollView.OnClickItem -= HandleClick;
+        scrollView.OnClickItem += HandleClick;
+        scrollView.SetItems([.. RelicsData.Instance.RelicObjectDic.Values.Order(Comparer<Relic>.Create(SortComparers.CompareRelicByRankDesc))]);
+        bool any = scrollView.DataList.Count > 0;
+        (onObject.Active, emptyObject.Active) = (any, !any);
+        if (scrollView.SelectedItemData is { } chosen) SetRelicInfo(chosen);
+        else scrollView.ClickItemAt(0);
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic, 1);
+    }
+
+    private void HandleClick(Relic relic)
+    {
+        string id = relic.Id.ToString(Numbers.Culture);
+        if (RelicsData.Instance.NewIdList.Contains(id))
+        {
+            RelicsData.Instance.BecomeOldRelic(id);
+            scrollView.Refresh();
+        }
+        SetRelicInfo(relic);
+    }
+
+    private void SetRelicInfo(Relic relic)
+    {
+        bool changed = shownRelic != relic;
+        shownRelic = relic;
+        refRelicInfoUI.SetInfo(relic);
+        refProgressBar.Show(relic, glides: !changed);
+        if (relic.IsMaxLv)
+        {
+            refPayableBtn.SetMax(T("MAX_LV_WORD"));
+            return;
+        }
+        refPayableBtn.SetCost(ECurrency.Gold, RelicsData.Instance.GoldForLevelUp(relic));
+        if (relic.Stack < RelicsData.Instance.StackForLevelUp(relic)) refPayableBtn.SetShortage();
+    }
+
+    private void HandleBtnLvUp()
+    {
+        if (shownRelic is not { } relic || !relic.CanLevelUp(showToast: true)) return;
+        int copies = RelicsData.Instance.StackForLevelUp(relic);
+        if (!relic.LevelUp(copies, RelicsData.Instance.GoldForLevelUp(relic))) return;
+        LogManager.Instance.UseRelicLog(relic.Id, copies, EItemLogReason.UNKNOWN);
+        refVFX.Play();
+        relicItem.StopMotions();
+        (relicItem.Position, relicItem.Scale) = (default, System.Numerics.Vector2.One);
+        relicItem.Punch(0.12f, 0.4f);
+        SetRelicInfo(relic);
+        scrollView.Refresh();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Emberwild.Game;
+
+/// <summary>The dealer's coat: relics for tokens. Those that the player picks beforehand come more often and make it dearer.</summary>
+public sealed partial class UIRelicShop : Widget
+{
+    private Relic? shownRelic;
+    private int cost;
+
+    private static List<int> Picks => RelicsData.Instance.listSelectRelic;
+
+    /// <summary>Each time the page is opened.</summary>
+    public void Initialize()
+    {
+        Picks.Clear();
+        scrollView.OnClickItem -= SetRelicInfo;
+        scrollView.OnClickItem += SetRelicInfo;
+        dealer.ChangeCommonSpineAsset("penny", "idle");
+        RebuildGrid();
+    }
+
+    /// <summary>There may be new relics. The list stays where it is, and so does the one on show.</summary>
+    private void RebuildGrid()
+    {
+        scrollView.SetItems([.. RelicsData.Instance.RelicObjectDic.Values.Order(Comparer<Relic>.Create(SortComparers.CompareRelicByRankDesc))]);
+        bool any = scrollView.DataList.Count > 0;
+        (onObject.Active, emptyObject.Active) = (any, !any);
+        if (scrollView.SelectedItemData is { } chosen) SetRelicInfo(chosen);
+        else scrollView.ClickItemAt(0);
+        RefreshSelectSlots();
+    }
+
+    private void SetRelicInfo(Relic relic)
+    {
+        shownRelic = relic;
+        refRelicInfoUI.SetInfo(relic);
+        tmpLv.Text = $"{relic.LvStr} /{relic.RelicInfo.maxLv}";
+        ShowAdded();
+    }
+
+    private void OnClickAdd()
+    {
+        if (shownRelic is not null) RelicSummon.Pick(shownRelic.Id);
+        PicksChanged();
+    }
+
+    private void OnClickClear()
+    {
+        Picks.Clear();
+        PicksChanged();
+    }
+
+    private void PicksChanged()
+    {
+        int before = cost;
+        ShowAdded();
+        scrollView.Refresh();
+        RefreshSelectSlots();
+        if (cost != before) dealer.PoseAnimation();
+    }
+
+    private void ShowAdded()
+    {
+        add.Show(shownRelic is not null && Picks.Contains(shownRelic.Id));
+        tick.Sprite = add.IsOn ? "CheckOn" : "CheckOff";
+    }
+
+    private void RefreshSelectSlots()
+    {
+        for (int i = 0; i < listRelicShopItem.Length; i++)
+        {
+            if (i < Picks.Count) listRelicShopItem[i].SetSelectIcon(Picks[i]);
+            else listRelicShopItem[i].SetDefalut();
+        }
+        count.Text = LocalizeText.Format("UI/Common_OfTotal", Picks.Count, RelicSummon.MostPicks);
+        cost = RelicSummon.Price;
+        refPayableBtn.SetCost(ECurrency.StrongToken, cost);
+        ref10PayableBtn.SetCost(ECurrency.StrongToken, 10 * cost);
+    }
+
+    private void HandleBtnGacha() => Summon(1);
+    private void HandleBtn10Gacha() => Summon(10);
+
+    /// <summary>A hasty second press, while the result of the first is on its way, was meant for no second summon.</summary>
+    private void Summon(int times)
+    {
+        if (!UIManager.IsExistUI(UIRelicSummonResult.Template) && RelicSummon.Buy(times) is { } relics) UIManager.WhenSaved(() => OpenSummonResult(relics));
+    }
+
+    private void OpenSummonResult(List<SummonedRelic> relics)
+    {
+        if (UIManager.Open<UIRelicSummonResult>(UIRelicSummonResult.Template) is not { } result) return;
+        (result.ReBuyAction, result.ReBuyTenAction, result.RefreshGrid) = (HandleBtnGacha, HandleBtn10Gacha, RebuildGrid);
+        result.SetResult(relics);
+    }
+}
