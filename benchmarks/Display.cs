@@ -15,7 +15,7 @@ internal sealed unsafe class Display : IDisposable
     {
         var log = new Log();
         log.Written += static (level, text) => { if (level != LogLevel.Info) Console.Error.WriteLine(text); };
-        NativeMemory.ReturnAtOnce();
+        SystemMemory.ReturnAtOnce();
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         CardSurface.Prepare();

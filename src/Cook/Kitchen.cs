@@ -5,12 +5,16 @@ namespace Emberwild.Cook;
 
 /// <summary>Cooks what is new or has changed, on all cores, and throws away what nobody makes any more.</summary>
 /// <param name="output">Gets the failures, in the form that a build shows as errors.</param>
-public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output)
+/// <param name="progress">Hears how many dishes are done, and of how many. From any thread.</param>
+public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output, Action<int, int>? progress = null)
 {
     /// <summary>What a dish was made from, and the files it gave.</summary>
     private sealed record Entry(string Hash, string[] Files);
 
     private string BookPath => Path.Combine(cooked, "book.txt");
+
+    /// <summary>Where dishes lie until they are done.</summary>
+    private string Table => Path.Combine(cooked, ".table");
 
     /// <returns>Whether everything is there now.</returns>
     public bool Run(IReadOnlyList<IJob> jobs)
@@ -27,10 +31,11 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output)
     private bool Cook(IReadOnlyList<IJob> jobs)
     {
         var watch = Stopwatch.StartNew();
+        if (Directory.Exists(Table)) Directory.Delete(Table, recursive: true);      // from a build that was killed
         var old = ReadBook();
         var book = new ConcurrentDictionary<string, Entry>();
         var stale = new List<(string Name, string Hash, Dish Dish)>();
-        int failed = 0;
+        int failed = 0, done = 0;
         foreach (var (name, hash, dish) in jobs.SelectMany(Plan))
         {
             if (old.TryGetValue(name, out var entry) && entry.Hash == hash && entry.Files.All(f => File.Exists(Path.Combine(cooked, f)))) book[name] = entry;
@@ -45,6 +50,7 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output)
                 output.WriteLine($"{item.Name} : error COOK: {e.Message}");
                 if (old.TryGetValue(item.Name, out var entry)) book[item.Name] = entry with { Hash = "" };
             }
+            progress?.Invoke(Interlocked.Increment(ref done), stale.Count);
         });
         CleanUp(old, book);
         if (stale.Count > 0 || old.Count != book.Count) WriteBook(book);
@@ -71,7 +77,7 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output)
 
     private string[] Make(string name, Dish dish)
     {
-        string folder = Path.Combine(cooked, Path.GetDirectoryName(name)!), table = Path.Combine(cooked, ".table", Guid.NewGuid().ToString("N"));
+        string folder = Path.Combine(cooked, Path.GetDirectoryName(name)!), table = Path.Combine(Table, Guid.NewGuid().ToString("N"));
         Directory.CreateDirectory(folder);
         Directory.CreateDirectory(table);
         try

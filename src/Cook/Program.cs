@@ -1,19 +1,23 @@
 using System.Globalization;
 using Emberwild.Cook;
+using Emberwild.Engine;
 
 // Cook ROOT: turns the art of the source tree into sheets, in artifacts/cooked. The build runs it.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+SystemMemory.ReturnAtOnce();
 string root = Path.GetFullPath(args[0]);
 IJob[] jobs =
 [
-    new FigureJob(),
+    // The largest first, so that at the end no core waits for another.
+    new PlaceJob(),
     new EffectJob(),
     new InterfaceJob(),
-    new PlaceJob(),
+    new FigureJob(),
 ];
 try
 {
-    return new Kitchen(new Pantry(root), Path.Combine(root, "artifacts", "cooked"), Console.Out).Run(jobs) ? 0 : 1;
+    using var line = new WaitingLine();
+    return new Kitchen(new Pantry(root), Path.Combine(root, "artifacts", "cooked"), Console.Out, line.Show).Run(jobs) ? 0 : 1;
 }
 catch (Exception e) when (e is InvalidDataException or FormatException or IOException)
 {

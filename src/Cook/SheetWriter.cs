@@ -9,16 +9,17 @@ public static class SheetWriter
     private const int Bleed = 8;
     private const byte Clear = 0, Known = 1, Queued = 2, Wall = 3;
 
-    /// <summary>Packs the pieces and writes "path.webp", and "path.1.webp" and so on when one sheet isn't enough.</summary>
+    /// <summary>Packs the pieces and writes "path.webp", and "path.1.webp" and so on when one sheet isn't enough. The pieces are gone afterwards.</summary>
     /// <returns>A cell for each piece.</returns>
     public static Cell[] Write(IReadOnlyList<Piece> pieces, string path, bool lossless = false)
     {
         var packing = SheetPacker.Pack([.. pieces.Select(p => new SKSizeI(p.Bitmap.Width, p.Bitmap.Height))]);
+        var cells = Cells(pieces, packing);
         Write(pieces, packing, path, lossless);
-        return Cells(pieces, packing);
+        return cells;
     }
 
-    /// <summary>Writes pieces whose places are already known, as when the same drawings come in other colours.</summary>
+    /// <summary>Writes pieces whose places are already known, as when the same drawings come in other colours. They are gone afterwards.</summary>
     public static void Write(IReadOnlyList<Piece> pieces, Packing packing, string path, bool lossless = false)
     {
         for (int i = 0; i < packing.Sheets.Length; i++)
@@ -34,29 +35,24 @@ public static class SheetWriter
     private static SKBitmap Join(IReadOnlyList<Piece> pieces, Packing packing, int sheet)
     {
         var size = packing.Sheets[sheet];
-        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         bitmap.Erase(SKColors.Transparent);
-        using var canvas = new SKCanvas(bitmap);
-        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
         for (int i = 0; i < pieces.Count; i++)
         {
-            if (packing.Places[i].Sheet != sheet) continue;
-            using var map = pieces[i].Bitmap.PeekPixels();
-            using var picture = SKImage.FromPixels(map);
-            canvas.DrawImage(picture, packing.Places[i].X, packing.Places[i].Y, SKSamplingOptions.Default, paint);
+            var (place, piece) = (packing.Places[i], pieces[i]);
+            if (place.Sheet != sheet) continue;
+            using (var pixels = piece.Bitmap.PeekPixels())
+                pixels.ReadPixels(piece.Bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetAddress(place.X, place.Y), bitmap.RowBytes);
+            piece.Dispose();
         }
         return bitmap;
     }
 
     /// <param name="lossless">For flat colours and sharp edges; four times as large.</param>
-    public static void Write(SKBitmap sheet, string path, bool lossless = false)
+    private static void Write(SKBitmap sheet, string path, bool lossless)
     {
-        using var plain = new SKBitmap(sheet.Info.WithAlphaType(SKAlphaType.Unpremul));
-        using (var source = sheet.PeekPixels())
-        using (var target = plain.PeekPixels())
-            if (!source.ReadPixels(target)) throw new InvalidOperationException("The sheet has a format that can't be written.");
-        if (!lossless) SpreadColours(plain);
-        using var pixels = plain.PeekPixels();
+        if (!lossless) SpreadColours(sheet);
+        using var pixels = sheet.PeekPixels();
         using var data = pixels.Encode(lossless ? new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75) : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 90))
             ?? throw new InvalidDataException("The sheet can't be written as WebP.");
         using var file = File.Create(path);

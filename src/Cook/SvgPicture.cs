@@ -11,8 +11,6 @@ namespace Emberwild.Cook;
 /// </summary>
 public sealed class SvgPicture
 {
-    private static readonly SkiaModel Skia = new(new SKSvgSettings());
-
     private readonly Shim.SKPicture model;
 
     private SvgPicture(Shim.SKPicture model, SKRect box) => (this.model, Box) = (model, box);
@@ -61,7 +59,8 @@ public sealed class SvgPicture
         {
             canvas.Translate(margin, margin);
             canvas.Scale(scale);
-            Skia.Draw(model, canvas, false);       // the model begins at the view box's own corner
+            // One for each drawing: it shares native shapes among equal ones, and two threads would both free them.
+            new SkiaModel(new SKSvgSettings()).Draw(model, canvas, false);       // the model begins at the view box's own corner
         }
         var piece = new Piece(bitmap, margin - Box.Left * scale, margin - Box.Top * scale, 1 / scale);
         return whole ? piece : piece.Cut();

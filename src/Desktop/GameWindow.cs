@@ -10,7 +10,7 @@ namespace Emberwild.Desktop;
 internal sealed unsafe class GameWindow : IDisposable
 {
     private const int LeastWidth = 1024, LeastHeight = 640;
-    private const string PlaceKey = "Window";
+    private const string PlaceKey = "Window", DensityKey = "WindowDensity";
     private const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
     private const SDL_WindowFlags Special = Unseen | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
@@ -47,7 +47,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public static float ExpectedZoom(Preferences preferences, (int Width, int Height)? size)
     {
         if (size is null && Remembered(preferences.GetText(PlaceKey).Split(' ')) is { } place) size = (place.w, place.h);
-        return size is { } known ? ScreenView.ScaleOf(known.Width, known.Height) : float.PositiveInfinity;
+        return size is { } known ? ScreenView.ScaleOf(known.Width, known.Height) * preferences.GetFloat(DensityKey, 1) : float.PositiveInfinity;
     }
 
     private static SDL_Rect? Remembered(string[] words)
@@ -148,6 +148,7 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         string state = FullScreen ? "full" : (Flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? "maximised" : "normal";
         preferences.Set(PlaceKey, string.Create(CultureInfo.InvariantCulture, $"{place.x} {place.y} {place.w} {place.h} {state}"));
+        preferences.Set(DensityKey, Density);
         SDL_HideWindow(window);
     }
 

@@ -30,7 +30,7 @@ internal sealed record Options
             string Value() => ++i < words.Length ? words[i] : throw new OptionException($"{name} wants a value.");
             options = name switch
             {
-                "--data" => options with { Data = Path.GetFullPath(Value()) },
+                "--data" => options with { Data = ReadFolder(Value()) },
                 "--size" => options with { Size = ReadSize(Value()) },
                 "--silent" => options with { Silent = true },
                 "--seed" => options with { Seed = ReadSeed(Value()) },
@@ -38,6 +38,12 @@ internal sealed record Options
             };
         }
         return options;
+    }
+
+    private static string ReadFolder(string text)
+    {
+        try { return Path.GetFullPath(text); }
+        catch (ArgumentException) { throw new OptionException($"\"{text}\" isn't a folder."); }
     }
 
     private static (int, int) ReadSize(string text)

@@ -14,14 +14,18 @@ public static class Start
         try { return Play(Options.Read(words), fill); }
         catch (OptionException e)
         {
-            Console.Error.WriteLine($"{e.Message}\n{Options.Help}");
+            string help = $"{e.Message}\n{Options.Help}";
+            Console.Error.WriteLine(help);
+            if (OperatingSystem.IsWindows()) Tell(help);       // where a program with a window has no console
             return 2;
         }
     }
 
+    private static unsafe void Tell(string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Emberwild", message, null);
+
     private static int Play(Options options, Action<World> fill)
     {
-        NativeMemory.ReturnAtOnce();
+        SystemMemory.ReturnAtOnce();
         var log = new Log();
         using var file = new LogFile(log);
         TaskScheduler.UnobservedTaskException += (_, e) => log.Error("Something failed that nobody waited for", e.Exception);
@@ -37,7 +41,7 @@ public static class Start
         catch (StartException e)
         {
             log.Error(e.Message);
-            unsafe { SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Emberwild", e.Message, null); }
+            Tell(e.Message);
             return 1;
         }
     }

@@ -27,7 +27,7 @@ internal abstract unsafe class Surface(SDL_Window* window) : IDisposable
     protected abstract bool Draw(ScreenView screen, int width, int height);
 
     /// <summary>Once a minute what is free goes back to the system. That takes some milliseconds.</summary>
-    protected virtual void Tidy() => NativeMemory.ReturnFree();
+    protected virtual void Tidy() => SystemMemory.ReturnFree();
 
     /// <summary>A failing drawing must not stop the next one.</summary>
     protected static void Paint(ScreenView screen, Painter painter, SKCanvas canvas, Log log)

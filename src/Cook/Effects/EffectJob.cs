@@ -28,7 +28,6 @@ public sealed class EffectJob : IJob
         var cells = SheetWriter.Write(pieces, path);
         new SheetLayout(pictures.Zip(cells).ToDictionary(p => p.First.Name, p => p.Second)).Save(path + ".layout");
         File.WriteAllText(path + ".json", json.ToString());
-        foreach (var piece in pieces) piece.Dispose();
     }
 
     private static Json Gather(Pantry pantry, Dictionary<string, SvgPicture> sprites)

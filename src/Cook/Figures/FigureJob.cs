@@ -72,7 +72,6 @@ public sealed class FigureJob : IJob
                 new FigureLayout(look.Skeleton.Name, look.Scale, look.Palette, skins, [.. numbers.Select(n => n < 0 ? default : cells[n])]).Save(path + ".figure");
             }
             SheetWriter.Write(pieces, packing, path + "." + palette);
-            foreach (var piece in pieces) piece.Dispose();
         }
     }
 

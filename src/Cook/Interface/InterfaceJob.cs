@@ -75,7 +75,6 @@ public sealed class InterfaceJob : IJob
         }
         AddOtherNames(pantry, files.Where(f => f.EndsWith(".csv")), sprites);
         SpriteArt.Save(path + ".sprites", sprites);
-        foreach (var piece in pieces) piece.Dispose();
     }
 
     private static void AddOtherNames(Pantry pantry, IEnumerable<string> lists, Dictionary<string, SpriteArt> sprites)

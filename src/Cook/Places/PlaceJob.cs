@@ -51,7 +51,6 @@ public sealed class PlaceJob : IJob
         var cells = SheetWriter.Write([.. tiles.Select(t => t.Piece)], path);
         new SheetLayout(tiles.Zip(cells).ToDictionary(t => t.First.Name, t => Inner(t.Second))).Save(path + ".layout");
         File.WriteAllText(path + ".json", place.ToString());
-        foreach (var (_, piece) in tiles) piece.Dispose();
     }
 
     /// <summary>The lettering has its middle where its place is, and a width.</summary>

@@ -11,6 +11,9 @@ public sealed class Painter : IDisposable
 {
     private readonly record struct State(Affine Matrix, float Opacity);
 
+    /// <summary>Only now does Skia look at the processor and choose its fastest code.</summary>
+    static Painter() => SKGraphics.Init();
+
     private readonly SpriteBatch batch;
     private readonly Stack<State> outer = new();
     private readonly SKRoundRect round = new();

@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
-namespace Emberwild.Desktop;
+namespace Emberwild.Engine;
 
 /// <summary>The memory that pictures and drivers ask the system for.</summary>
-internal static partial class NativeMemory
+public static partial class SystemMemory
 {
     private const int KeptAtEnd = -1, LargeFrom = -3, MostHeaps = -8;
     private const int Large = 256 << 10, Reserve = 64 << 20;

@@ -1,0 +1,14 @@
+namespace Emberwild.Desktop.Tests;
+
+public sealed class OptionsTests
+{
+    [Theory]
+    [InlineData("--data")]
+    [InlineData("--data", "")]
+    [InlineData("--size", "1280")]
+    [InlineData("--size", "0x720")]
+    [InlineData("--seed", "-1")]
+    [InlineData("--loud")]
+    public void WhatNobodyUnderstandsIsSaid(params string[] words) =>
+        Assert.Contains(words[^1], Assert.Throws<OptionException>(() => Options.Read(words)).Message);
+}
