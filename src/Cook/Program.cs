@@ -1,16 +1,18 @@
 using System.Globalization;
 using Emberwild.Cook;
 using Emberwild.Engine;
+using SkiaSharp;
 
 // Cook ROOT: turns the art of the source tree into sheets, in artifacts/cooked. The build runs it.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 SystemMemory.ReturnAtOnce();
+SKGraphics.Init();
 string root = Path.GetFullPath(args[0]);
 IJob[] jobs =
 [
-    // The largest first, so that at the end no core waits for another.
-    new PlaceJob(),
+    // The largest first, so that no core waits for another at the end, and those that need most memory never at once.
     new EffectJob(),
+    new PlaceJob(),
     new InterfaceJob(),
     new FigureJob(),
 ];
