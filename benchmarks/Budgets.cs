@@ -20,6 +20,7 @@ internal static class Budgets
     public static readonly (string Name, Func<IEnumerable<Row>> Measure)[] All =
     [
         ("battle", FullBattle.Measure),
+        ("pictures", FullBattle.MeasurePictures),
         ("garbage", SteadyBattle.Measure),
         ("screens", ScreenTour.Measure),
         ("simulation", Simulation.Measure),

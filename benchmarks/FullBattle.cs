@@ -34,6 +34,25 @@ internal sealed class FullBattle(BattleArena arena)
         yield return Row.AtMost("Fullest battle, recording of its drawing", Median(recordings), 2.5, "ms");
     }
 
+    /// <summary>What all cores together take for a picture where the processor draws it.</summary>
+    public static IEnumerable<Row> MeasurePictures()
+    {
+        const int pictures = 60;
+        using var display = new Display();
+        using var arena = Fight.On(display, seconds: 5);
+        var battle = new FullBattle(arena);
+        var times = new double[pictures];
+        for (int i = -pictures; i < pictures; i++)
+        {
+            battle.Fill();
+            arena.World.Frame();
+            var start = Environment.CpuUsage.TotalTime;
+            display.Draw(arena.World);
+            if (i >= 0) times[i] = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
+        }
+        yield return Row.AtMost("Fullest battle, a picture without a card", Median(times), 70, "ms");
+    }
+
     private static double Median(double[] times)
     {
         Array.Sort(times);
