@@ -37,6 +37,9 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle => window;
 
+    /// <summary>As Windows knows it.</summary>
+    public nint WindowsHandle => SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+
     private SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
     public bool Visible => (Flags & Unseen) == 0;
 

@@ -25,15 +25,24 @@ internal sealed class LogFile : IDisposable
 
     private void Open()
     {
+        writer?.Dispose();
+        writer = null;
         try
         {
-            if (new FileInfo(path) is { Exists: true, Length: > Most }) File.Move(path, path + ".older", overwrite: true);
+            MakeRoom();
             writer = new StreamWriter(path, append: true) { AutoFlush = true };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"Nothing is logged into {path}: {e.Message}");
         }
+    }
+
+    /// <summary>While another program reads the full log, it can't be moved and goes on growing.</summary>
+    private void MakeRoom()
+    {
+        try { if (new FileInfo(path) is { Exists: true, Length: > Most }) File.Move(path, path + ".older", overwrite: true); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
     private void Write(LogLevel level, string text)
@@ -44,11 +53,7 @@ internal sealed class LogFile : IDisposable
             try
             {
                 writer?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{TimeProvider.System.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {text}"));
-                if (writer?.BaseStream.Position > Most)
-                {
-                    writer.Dispose();
-                    Open();
-                }
+                if (writer?.BaseStream.Position > Most) Open();
             }
             catch (IOException)
             {

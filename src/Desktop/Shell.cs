@@ -24,8 +24,9 @@ internal sealed unsafe class Shell : IDisposable
     private readonly Pace pace;
     private readonly PlayReport report;
     private readonly GCHandle self;
-    private bool quitting, working, begun, screenLit, damageTold;
-    private Task? saving;
+    private readonly SessionEnd? sessionEnd;
+    private bool quitting, working, begun, screenLit, damageTold, mustEnd;
+    private Task<bool>? saving;
     private long savingSince, pollingSince;
 
     /// <exception cref="StartException">The game can't start here.</exception>
@@ -57,6 +58,7 @@ internal sealed unsafe class Shell : IDisposable
         host.System.Window = window;
         input = new WindowInput(host.World, window);
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
+        if (OperatingSystem.IsWindows()) sessionEnd = new SessionEnd(window.WindowsHandle, EndAtOnce);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         if (data.Problem is { } problem) Tell(problem);
@@ -185,13 +187,57 @@ internal sealed unsafe class Shell : IDisposable
         {
             window.Hide(preferences);
             report.Write();
-            saving = host.Lifecycle.Close();
-            savingSince = Stopwatch.GetTimestamp();
+            Save();
         }
-        if (saving.IsCompleted) return true;
-        if (Stopwatch.GetElapsedTime(savingSince) < LongestSaving) return false;
-        log.Warn("Saving took too long; the last moments may be missing");
-        return true;
+        if (saving!.IsCompleted ? saving.Result : Stopwatch.GetElapsedTime(savingSince) < LongestSaving) return saving.IsCompleted;
+        log.Warn("The last moments couldn't be saved");
+        if (mustEnd || signals.Came || !WantsToTryAgain()) return true;
+        Save();
+        return false;
+    }
+
+    /// <summary>One that is still under way goes on.</summary>
+    private void Save()
+    {
+        if (saving is null or { IsCompleted: true }) saving = host.Lifecycle.Close();
+        savingSince = Stopwatch.GetTimestamp();
+    }
+
+    private bool WantsToTryAgain()
+    {
+        signals.AtOnce = true;
+        fixed (byte* title = "Emberwild\0"u8, question = "The last moments couldn't be saved. Is the disk full, or gone?\0"u8, retry = "Try again\0"u8, quit = "Quit without them\0"u8)
+        {
+            var buttons = stackalloc SDL_MessageBoxButtonData[]
+            {
+                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, buttonID = 0, text = quit },
+                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, buttonID = 1, text = retry },
+            };
+            var box = new SDL_MessageBoxData { flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title = title, message = question, numbuttons = 2, buttons = buttons };
+            int chosen;
+            bool again = SDL_ShowMessageBox(&box, &chosen) && chosen == 1;
+            signals.AtOnce = false;
+            return again;
+        }
+    }
+
+    /// <summary>Returns once all is saved: the system ends the program right after.</summary>
+    private void EndAtOnce()
+    {
+        quitting = mustEnd = true;
+        // Called from within a frame, it can't run others; then the loop ends the game, if there is time.
+        if (working) return;
+        working = true;
+        try
+        {
+            while (!HasEnded())
+            {
+                host.World.Frame();
+                SDL_Delay(ClosingTurn);
+            }
+        }
+        catch (Exception e) { log.Error("Saving at the end of the session failed", e); }
+        finally { working = false; }
     }
 
     /// <summary>While a window is dragged or resized, some systems keep the program inside the call for events: this draws meanwhile.</summary>
@@ -210,6 +256,7 @@ internal sealed unsafe class Shell : IDisposable
     public void Dispose()
     {
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        sessionEnd?.Dispose();
         self.Free();
         host.World.Dispose();
         window.Dispose();

@@ -4,6 +4,8 @@ public enum NoticeKind
 {
     /// <summary>Nothing can be stored until there is room again; what was stored stays.</summary>
     StorageFull,
+    /// <summary>Nothing can be stored, for another reason.</summary>
+    SavingFails,
     /// <summary>The stored data was damaged. The file was kept and the newest sound backup took its place.</summary>
     BackupRestored,
     /// <summary>The stored data couldn't be used and no backup was there. The file was kept; all starts anew.</summary>

@@ -6,11 +6,12 @@ using SkiaSharp;
 return Start.Run(args, static world =>
     world.Root.Children.Add(new Canvas("Stage", DrawOrder.World) { Children = { new Lamp(), new Line() } }));
 
-/// <summary>Red; green while it is lit. A click switches it, Escape puts it out, F2 begins the whole game anew.</summary>
+/// <summary>Red; green while it is lit. A click switches it, Escape puts it out, F2 begins the whole game anew, after F3 it fails to save once.</summary>
 internal sealed class Lamp : Widget, IPressable
 {
     private readonly SKPaint paint = new();
     private bool lit;
+    private int saves;
 
     public Lamp() : base("Lamp")
     {
@@ -22,6 +23,7 @@ internal sealed class Lamp : Widget, IPressable
     {
         lit &= key != Key.Escape;
         if (key == Key.F2) World.Get<Lifecycle>().Restart();
+        if (key == Key.F3) World.Get<Lifecycle>().Closing += () => saves++ == 0 ? throw new IOException("Brought about by a test") : Task.CompletedTask;
     };
 
     public void PointerClick(Pointer pointer) => lit = !lit;

@@ -103,6 +103,14 @@ internal sealed class Desk : IDisposable
     public static void Rest(double seconds) => SpinWait.SpinUntil(static () => false, TimeSpan.FromSeconds(seconds));
 
     public void Press(string key) => Do("key", key);
+
+    /// <summary>Presses a key in the box with the program's last question, until that ends it.</summary>
+    public void AnswerLast(string key) => Until(() =>
+    {
+        Do("mousemove", "700", "284", "key", key);
+        return Game!.WaitForExit(200);
+    }, "the end after a question");
+
     public void Type(string text) => Do("type", text);
     public void Hide() => Do("windowunmap", "--sync", window);
     public void Show() => Do("windowmap", "--sync", window);

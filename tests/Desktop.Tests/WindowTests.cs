@@ -59,6 +59,20 @@ public class WindowTests
     }
 
     [Fact]
+    public void WhenTheLastMomentsCantBeSavedThePlayerIsAskedAndItIsTriedAgain()
+    {
+        using var desk = new Desk();
+        desk.Open();
+        Desk.Until(() => desk.Pixel(200, 150) == Red, "a lamp");
+        desk.Press("F3");
+        desk.PressCross();
+        desk.AnswerLast("Return");
+        var (code, complaints) = Desk.End(desk.Game!);
+        Assert.Equal(0, code);
+        Assert.Single(complaints.Split('\n'), static line => line.StartsWith("Saving at the end failed"));
+    }
+
+    [Fact]
     public void TextGoesWhereItIsWrittenAndThroughTheClipboard()
     {
         using var desk = new Desk();

@@ -34,17 +34,27 @@ public sealed class Lifecycle : Component, IUpdate
         Resumed?.Invoke(gap);
     }
 
-    /// <summary>Tells everybody that the game ends; completes when all have saved.</summary>
-    public Task Close()
+    /// <summary>Tells everybody that the game ends; completes when all are done. False when somebody couldn't save: try again, or give up.</summary>
+    public Task<bool> Close()
     {
         using var entered = World.Enter();
         var handlers = Closing?.GetInvocationList().Cast<Func<Task>>() ?? [];
-        return Task.WhenAll(handlers.Select(Guarded).ToArray());
+        return AllSaved([.. handlers.Select(Guarded)]);
     }
 
-    private async Task Guarded(Func<Task> save)
+    private static async Task<bool> AllSaved(Task<bool>[] handlers) => Array.TrueForAll(await Task.WhenAll(handlers), static saved => saved);
+
+    private async Task<bool> Guarded(Func<Task> save)
     {
-        try { await save(); }
-        catch (Exception e) { World.Log.Error("Saving at the end failed", e); }
+        try
+        {
+            await save();
+            return true;
+        }
+        catch (Exception e)
+        {
+            World.Log.Error("Saving at the end failed", e);
+            return false;
+        }
     }
 }

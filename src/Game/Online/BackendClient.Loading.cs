@@ -9,6 +9,10 @@ public sealed partial class BackendClient
     private string loadedUserId = "";
 
     private static User Me => UserData.Instance.ThisUser;
+
+    /// <summary>Something the player has can't be read: what she gains of it now is lost when the game ends.</summary>
+    public static bool LacksData => Stores.Any(static store => store.Unreadable);
+
     private static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
 
     /// <summary>

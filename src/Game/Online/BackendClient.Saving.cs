@@ -9,6 +9,11 @@ public sealed partial class BackendClient
     /// <summary>What the record of who plays on this server says. It is written anew when that changes.</summary>
     private (string Name, int Portrait) mirrored = ("", 0);
 
+    private int failures;
+
+    /// <summary>What was to be saved last isn't.</summary>
+    public bool SavingFails => failures > 0;
+
     public bool HasPendingSaves => !saving.IsCompleted || next is not null;
 
     private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !SessionWatch.Instance.PlaysElsewhere;
@@ -50,6 +55,7 @@ public sealed partial class BackendClient
             foreach (var receipt in receipts) batch.Set(ReceiptPlace.Child(receipt.Key, "LAST_DATE"), Stored.Text(receipt.CompletedTicks));
             await Services.Databases.WriteAsync(batch);
 
+            failures = 0;
             announced = true;
             mirrored = profile;
             EventSystemManager.Instance.CompleteDelivery(receipts);
@@ -60,6 +66,8 @@ public sealed partial class BackendClient
             if (e is ServiceException or OperationCanceledException) World.Current.Log.Warn($"Saving failed: {e.Message}");
             else World.Current.Log.Error("Saving failed", e);
             if (e is ServiceException { Error: ServiceError.Outdated }) SessionWatch.Instance.PlaysElsewhere = true;
+            // The first may be chance, and of a full disk the services tell by themselves.
+            else if (++failures == 2 && e is not ServiceException { Error: ServiceError.StorageFull }) SessionWatch.Instance.Tell(NoticeKind.SavingFails, e.Message);
             foreach (var store in taken) store.WriteFailed();
             return false;
         }

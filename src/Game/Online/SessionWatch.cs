@@ -2,17 +2,21 @@ namespace Emberwild.Game;
 
 /// <summary>
 /// Ends the player's stay when an operator, maintenance or another device says so, and passes on what the services
-/// have to tell. Whatever comes before the game has begun waits until then.
+/// have to tell. Whatever comes before the game has begun waits until then; a loss is remembered until it was read.
 /// </summary>
 public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
 {
     private const float SecondsBetweenNotices = 1;
+    private const string UnreadKey = "UnreadNotices";
 
     private readonly List<IDisposable> listeners = [];
     private string kicked = "";
     private bool maintenance, ended;
     private double nextNotice;
-    private Notice? notice;
+    private NoticeKind? shown;
+
+    /// <summary>What the player has yet to read.</summary>
+    private readonly List<NoticeKind> unread = [];
 
     /// <summary>Another device has taken over: what this one knows is old, and must not be saved.</summary>
     public bool PlaysElsewhere { get; set; }
@@ -32,8 +36,27 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
         World.Get<IServices>().Databases.DiscardWrites(lastLogin.Database);
     }));
 
+    protected override void Init()
+    {
+        foreach (string kind in World.Get<Preferences>().GetText(UnreadKey).Split(';'))
+            if (EnumUtils.TryParse(kind, out NoticeKind known)) unread.Add(known);
+    }
+
+    public void Tell(NoticeKind kind, string detail)
+    {
+        World.Log.Warn($"{kind}: {detail}");
+        if (unread.Contains(kind)) return;
+        unread.Add(kind);
+        Remember();
+    }
+
+    /// <summary>Only of a loss: the rest may have passed by the next start.</summary>
+    private void Remember() =>
+        World.Get<Preferences>().Set(UnreadKey, string.Join(';', unread.Where(static kind => kind is NoticeKind.BackupRestored or NoticeKind.StartedEmpty)));
+
     public void Update()
     {
+        if (World.Find<IServices>()?.TakeNotice() is { } notice) Tell(notice.Kind, notice.Detail);
         if (ended || !ApplicationManager.Init || GameManager.Instance.NetWorkDisConnect) return;
         if (ReasonToLeave() is { } reason) End(reason);
         else if (World.Clock.Now >= nextNotice) PassOn();
@@ -56,14 +79,17 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
         UIManager.Instance.ShowForceDisconnectPopupMessage(LocalizeText.Translate(reason));
     }
 
-    /// <summary>A notice that finds no room waits for the next turn.</summary>
+    /// <summary>A notice that finds no room waits for the next turn. It is read once its popup is gone.</summary>
     private void PassOn()
     {
         nextNotice = World.Clock.Now + SecondsBetweenNotices;
-        notice ??= World.Get<IServices>().TakeNotice();
-        if (notice is null) return;
-        World.Log.Warn($"{notice.Kind}: {notice.Detail}");
-        if (UIManager.Instance.ShowPopupMessage(LocalizeText.Translate($"UI/Notice_{notice.Kind}"))) notice = null;
+        if (shown is { } read && World.Root.GetBelow<PopupMessage>() is null)
+        {
+            shown = null;
+            unread.Remove(read);
+            Remember();
+        }
+        if (shown is null && unread.Count > 0 && UIManager.Instance.ShowPopupMessage(LocalizeText.Translate($"UI/Notice_{unread[0]}"))) shown = unread[0];
     }
 
     private void EndListening()

@@ -38,7 +38,6 @@ public class LifecycleTests
         Assert.False(closing.IsCompleted);
         saved.SetResult();
         while (!closing.IsCompleted) world.Frame();
-        await closing;
-        Assert.Equal(1, errors);
+        Assert.Equal((false, 1), (await closing, errors));
     }
 }

@@ -80,6 +80,22 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public async Task AProgramThatReadsTheFilesStopsNothingForLong()
+    {
+        await Keep("count", 1);
+        FileStream Hold(string file, FileShare share) => new(file, FileMode.OpenOrCreate, FileAccess.Read, share);
+        using (Hold(Main, FileShare.Read)) await Keep("count", 2);
+        var reader = Hold(Main, FileShare.None);
+        var writer = Hold(Main + ".new", FileShare.None);
+        var passes = Task.Delay(150).ContinueWith(_ => { reader.Dispose(); writer.Dispose(); });
+        await Keep("other", 3);
+        await passes;
+        var last = new Preferences(folder.Path, log);
+        Assert.Equal((2, 3), (last.GetInt("count"), last.GetInt("other")));
+        Assert.Empty(warnings);
+    }
+
+    [Fact]
     public async Task WithoutAPlaceToWriteTheyLastAsLongAsTheProgramAndSaySoOnce()
     {
         string file = Path.Combine(folder.Path, "a file, no folder.Path");

@@ -127,7 +127,7 @@ public class PlayerDataTests
         {
             Grow();
             Assert.True(session.Save());
-            Assert.Single(session.Popups);
+            Assert.Equal(["items"], Stores.Where(static store => store.Unreadable).Select(static store => store.SaveKey));
             session.Do(async () => Assert.Equal(Broken, (await Client.GetShardRootReference().Child("items", Me.ThisUser.UserUid).ReadAsync()).Text));
             session.Do(() => Client.GetShardRootReference().Child("userdatas", Client.GetUserId()).SetRawAsync(Nobody));
         }

@@ -105,6 +105,64 @@ public class StayTests
         Assert.True(player.World.Get<Lifecycle>().Quitting);
     }
 
+    [Theory]
+    [InlineData("Cancel", false)]
+    [InlineData("Ok", true)]
+    public void Before_she_plays_without_a_part_of_her_save_she_is_asked(string answer, bool plays)
+    {
+        using (var player = Start())
+        {
+            player.Seconds(10);
+            player.In(static () => _ = BackendClient.Instance.GetShardRootReference().Child("items", UserData.Instance.ThisUser.UserUid).SetRawAsync("""{"itemArray":"gone"}"""));
+        }
+        using var again = NewGame.Start(backend, computer);
+        again.EndsOnErrors = false;
+        again.Tap(answer);
+        again.Seconds(10);
+        Assert.Equal((plays, !plays), (again.In(static () => ApplicationManager.Init), again.World.Get<Lifecycle>().Quitting));
+    }
+
+    [Fact]
+    public void A_loss_is_told_until_it_was_read()
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder.At("save"), "This was a save once");
+        for (int start = 0; start < 4; start++)
+        {
+            using (backend = LocalBackend.Open(folder.At("save")))
+            using (var player = NewGame.Start(backend, computer))
+            {
+                player.Until(static () => SessionWatch.InstanceOrNone is not null, "the title");
+                player.Seconds(1);
+                if (start == 0) continue;
+                if (start == 1) player.Tap("Guest");
+                player.AwaitBattle();
+                player.Seconds(3);
+                Assert.Equal(start < 3, player.World.Root.FindBelow("PopupMessage") is not null);
+                if (start < 2) continue;
+                if (start == 2) player.Tap("Ok");
+                player.Seconds(3);
+            }
+        }
+    }
+
+    [Fact]
+    public void Saves_that_fail_are_told_and_the_end_of_the_game_says_so()
+    {
+        using var player = Start();
+        player.EndsOnErrors = false;
+        backend.Faults.FailWrites(int.MaxValue);
+        player.Seconds(25);
+        Assert.Contains(player.World.Root.All<Label>(), static label => label.Text.Contains("Saving doesn't work"));
+        var closing = player.World.Get<Lifecycle>().Close();
+        player.Until(() => closing.IsCompleted, "the end");
+        Assert.False(closing.Result);
+        backend.Faults.FailWrites(0);
+        closing = player.World.Get<Lifecycle>().Close();
+        player.Until(() => closing.IsCompleted, "the end");
+        Assert.True(closing.Result);
+    }
+
     [Fact]
     public void A_full_disk_is_told_once_and_all_is_saved_when_there_is_room()
     {

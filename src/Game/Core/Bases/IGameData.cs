@@ -18,6 +18,9 @@ public interface IPermanentData : IGameData
     string SaveKey { get; }
     bool Modifiyer { get; set; }
 
+    /// <summary>Something is stored that couldn't be read whole. It is left alone, so nothing new is kept either.</summary>
+    bool Unreadable { get; }
+
     /// <summary>Replaces the state by what was stored.</summary>
     void LoadPermanentDataFromServer(string json);
 

@@ -6,8 +6,6 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : ZelmarData<T>, new()
 {
-    private const int UnreadableNotice = 9402;
-
     private bool changed;
 
     /// <summary>Under which name the domain is stored. Empty when it holds tables only.</summary>
@@ -48,7 +46,6 @@ public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : Zelm
             Unreadable = true;
             World.Log.Error($"The stored {SaveKey} can't be read and are left as they are", e);
             World.Find<Preferences>()?.Set("Unreadable/" + SaveKey, json);
-            GameUtils.ShowErrorNotice(UnreadableNotice, LocalizeText.Translate("SAVE_UNREADABLE"));
         }
     }
 

@@ -55,6 +55,12 @@ public sealed partial class SceneMain : ZelmarScene
 
         ScreenFader.ShowStart(0.6f, "UI/Title_LoadPlayer");
         yield return Wait.For(Insist(Backend.RunLoadingPhases));
+        if (BackendClient.LacksData)
+        {
+            bool goesOn = false;
+            yield return Wait.For(Ask(LocalizeText.Translate("SAVE_UNREADABLE"), () => goesOn = true, ApplicationManager.QuitApp));
+            if (!goesOn) yield break;
+        }
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         yield return Wait.For(StartManagers());
@@ -86,7 +92,8 @@ public sealed partial class SceneMain : ZelmarScene
             yield return answer;
             if (answer.IsCompletedSuccessfully) yield break;
             World.Log.Warn($"The start waits: {answer.Exception?.InnerException?.Message}");
-            yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_LoadFailed"), static () => { }, ApplicationManager.QuitApp));
+            if (answer.Exception?.InnerException is ServiceException { Error: ServiceError.Newer }) yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요.")));
+            else yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_LoadFailed"), static () => { }, ApplicationManager.QuitApp));
         }
     }
 
