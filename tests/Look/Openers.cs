@@ -40,7 +40,24 @@ internal static class Openers
             AutoHatcher.Instance.NewDragonList.AddRange([101001, 101002, 101003]);
             UIAutoHatchingGetList.Show(static () => { });
         },
+        ["UIDragonManagement"] = static () => UIDragonManagement.Open([Strongest], Strongest, static () => { }),
+        ["UIDragonManagementEvol"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Hatchling)),
+        ["UIDragonManagementParts"] = static () => OpenTab(UIDragonManagementParts.Template, Strongest),
+        ["UIDragonManagementSkill"] = static () => OpenTab(UIDragonManagementSkill.Template, Strongest),
+        ["UIDragonManagementLevelBuff"] = static () => OpenTab(UIDragonManagementLevelBuff.Template, Strongest),
+        ["UIDragonTabEquipment"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(Strongest)),
+        ["LordsWardrobe"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(DragonLordsData.Instance.CurrentDragonLord!)),
     };
+
+    private static Dragon Strongest => DragonsData.Instance.DragonObjectDic.Values.Where(static one => one.Evol == EEvolution.Adult).MaxBy(static one => one.Power)!;
+
+    private static PlayableCharacter Dressed(PlayableCharacter one)
+    {
+        if (EquipmentsData.Instance.OwnedEquipmentList.Find(static piece => !piece.IsEquipped) is { } piece) Growth.Wear(one, piece);
+        return one;
+    }
+
+    private static void OpenTab(Template template, PlayableCharacter shown) => UIDragonTabBase.Open(template, shown, static _ => { });
 
     private static void ShowCards(int count)
     {

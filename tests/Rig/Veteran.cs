@@ -39,6 +39,7 @@ public static class Veteran
         foreach (int id in ids) if (random.Range(0, 3) == 0) items.AcquireReward(new ItemAmount(id, random.Range(1, 12)), EItemLogReason.UNKNOWN);
         foreach (var help in items.ItemEggBoostInfoDic.Keys.Skip(1)) items.AcquireReward(new ItemAmount(help, 6), EItemLogReason.UNKNOWN);
         Incubate();
+        items.GetPowerStoneAll();
         for (var currency = ECurrency.TimeStone; currency <= ECurrency.SummonMileage; currency++) UserData.Instance.SetEdit(currency, random.Range(200, 9000));
     }
 

@@ -74,6 +74,32 @@ public static class Growth
         return lord.AddPlusMana();
     }
 
+    /// <summary>Puts a piece on that nobody wears, in place of what was worn.</summary>
+    public static bool Wear(PlayableCharacter character, Equipment piece)
+    {
+        if (!Owns(character) || piece.IsEquipped) return false;
+        if (character.Equipment is { } before) TakeOff(before);
+        character.Equip(piece);
+        Dressed(character, piece, wears: true);
+        return true;
+    }
+
+    /// <summary>Off whoever wears it.</summary>
+    public static bool TakeOff(Equipment piece)
+    {
+        if (EquipmentsData.Instance.FindWearer(piece) is not { } wearer) return false;
+        wearer.Unequip();
+        Dressed(wearer, piece, wears: false);
+        return true;
+    }
+
+    private static void Dressed(PlayableCharacter character, Equipment piece, bool wears)
+    {
+        character.SyncEquipmentSkill(piece, wears);
+        (character as Dragon)?.RefreshStats();
+        Grown(character);
+    }
+
     /// <summary>Screens also show dragons that the player hasn't got.</summary>
     private static bool Owns(PlayableCharacter character) =>
         character is not Dragon || DragonsData.Instance.FindDragonDataById(character.Id) == character || GameUtils.Refuse("NOT_HAVE_DRAGON");

@@ -115,6 +115,25 @@ public class GrowthTests
     }
 
     [Fact]
+    public void A_piece_is_worn_by_one_at_a_time_and_makes_room_for_another()
+    {
+        using var player = new NewPlayer();
+        foreach (int id in Equipments.EquipmentInfoDic.Keys.Take(2)) Equipments.AddEquipment(id);
+        var (hat, scarf, lord) = (Equipments.OwnedEquipmentList[0], Equipments.OwnedEquipmentList[1], Lords.CurrentDragonLord!);
+        var bare = First.Stat;
+        Assert.True(SavedChanges(() => Assert.True(Growth.Wear(First, hat))) > 0);
+        Assert.False(Growth.Wear(lord, hat));
+        Assert.False(Growth.Wear(new Dragon(First), scarf));
+        Assert.True(Growth.Wear(First, scarf));
+        Assert.Equal((scarf, false, First.Uid), (First.Equipment, hat.IsEquipped, scarf.DUid));
+
+        Assert.True(Growth.Wear(lord, hat));
+        Assert.True(Growth.TakeOff(scarf));
+        Assert.False(Growth.TakeOff(scarf));
+        Assert.Equal((null, bare, hat), (First.Equipment, First.Stat, lord.Equipment));
+    }
+
+    [Fact]
     public void A_lord_rises_as_high_as_his_page_says()
     {
         using var player = new NewPlayer();

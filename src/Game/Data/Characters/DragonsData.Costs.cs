@@ -52,13 +52,13 @@ public sealed partial class DragonsData
         return rows?[Math.Clamp(elite - 1, 0, rows.Count - 1)];
     }
 
-    /// <summary>In single precision: the price of a B dragon is 259,199 and not 259,200.</summary>
+    /// <summary>In single precision: the price of a B dragon is 259,199 and not 259,200. The guide pays the first time.</summary>
     public int GoldForEvolution(PlayableCharacter character)
     {
         int rank = character.Rank == ERank.U ? (int)ERank.SS : (int)character.Rank;
         int step = rank + (int)character.Evol + 1;
         float price = (float)Math.Pow(1.8f, step) * (40000f * step);
-        return Discounted((int)price, EBonusType.none);
+        return TutorialManager.Instance.GetTutorialGradeUpCost(Discounted((int)price, EBonusType.none));
     }
 
     public int EvolStone_1ForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatch => 100, EEvolution.Adult => Never, _ => 0 };

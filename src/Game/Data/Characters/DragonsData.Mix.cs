@@ -9,12 +9,15 @@ public sealed partial class DragonsData
         return problem is null || (showToast && GameUtils.Refuse(problem));
     }
 
+    /// <summary>The guide pays the first one.</summary>
+    public static int GoldForMix(DragonMixRecipe recipe) => TutorialManager.Instance.GetTutorialMixCost(recipe.Gold);
+
     private string? MixProblem(DragonMixRecipe recipe)
     {
         foreach (var (id, count) in recipe.Materials)
         {
             if (FindDragonDataById(id) is not { } dragon || dragon.Stack < count) return "MIX_LACK_MARTERIAL";
-            if (UserData.Instance.Gold < recipe.Gold) return "NOT_ENOUGH_GOLD";
+            if (UserData.Instance.Gold < GoldForMix(recipe)) return "NOT_ENOUGH_GOLD";
         }
         return null;
     }
@@ -22,14 +25,15 @@ public sealed partial class DragonsData
     /// <summary>Spends copies and gold for a dragon. Without enough of everything nothing changes, and there is none.</summary>
     public Dragon? Mix(DragonMixRecipe recipe)
     {
-        if (!AvailableMix(recipe, showToast: false) || !UserData.Instance.Spend(ECurrency.Gold, recipe.Gold)) return null;
+        int gold = GoldForMix(recipe);
+        if (!AvailableMix(recipe, showToast: false) || !UserData.Instance.Spend(ECurrency.Gold, gold)) return null;
         var log = LogManager.Instance;
         foreach (var (id, count) in recipe.Materials)
         {
             DragonObjectDic[id].TrySpendStack(count);
             log.UseDragonLog(id, count, EItemLogReason.D_DRAGON_MIX);
         }
-        log.UseItemLog(ECurrency.Gold, recipe.Gold, EItemLogReason.D_DRAGON_MIX);
+        log.UseItemLog(ECurrency.Gold, gold, EItemLogReason.D_DRAGON_MIX);
         log.AddDragonLog(recipe.MixDragon, 1, EItemLogReason.D_DRAGON_MIX);
         var dragon = AddDragon(recipe.MixDragon, 1);
 

@@ -19,7 +19,8 @@ public sealed class CharacterLevelBuff : Picture
         icon.Opacity = reached ? 1 : 0.45f;
         title.Text = buff.Name;
         title.Colour = reached ? null : "muted";
-        desc.Text = reached ? buff.RichDesc : buff.Desc;
+        desc.Text = reached ? buff.Describe("value") : buff.Desc;
+        desc.Colour = reached ? "creamSoft" : "muted";
         level.Words = T("UI/Common_Lv", Numbers.Whole(buff.activeLv));
         age.Text = EnumUtils.ToLocalizedString(buff.activeEvolution);
         grade.Sprite = UISpriteName.GetGradeIcon(buff.activeEvolution);

@@ -21,8 +21,12 @@ public sealed class CharacterProperty : Widget
     {
         Put(0, character.IconAttr, Words.From(() => EnumUtils.ToLocalizedString(character.Attr)));
         Put(1, character.IconRole, Words.From(() => EnumUtils.ToLocalizedString(character.Role)));
+        ShowAge(character is not DragonLord);
         Put(2, character.IconEvol, Words.From(() => EnumUtils.ToLocalizedString(character.Evol)));
     }
+
+    /// <summary>Lords don't grow up any more.</summary>
+    private void ShowAge(bool on) => lines[2].Mark.Active = lines[2].Text.Active = on;
 
     private void Put(int line, string icon, Words text) => (lines[line].Mark.Sprite, lines[line].Text.Words) = (icon, text);
 }

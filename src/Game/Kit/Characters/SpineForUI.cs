@@ -26,11 +26,17 @@ public sealed class SpineForUI : Widget, IPressable
     /// <summary>How far wings and horns may reach, to each side and up. Those who would need more become smaller.</summary>
     public Vector2 Room { get; init; } = new(float.MaxValue);
 
+    /// <summary>Stands as if painted, and doesn't answer.</summary>
+    public bool IsStill { get; set { field = value; if (Living is { } figure) figure.Speed = value ? 0 : 1; } }
+
     /// <summary>The pose after a tap is playing.</summary>
     public bool IsPosing { get; private set; }
 
     /// <summary>An animation that <see cref="ChangeAni"/> plays once isn't over.</summary>
     public bool mAniState { get; private set; }
+
+    /// <summary>It can be seen from now on, as large as it stays.</summary>
+    public event Action? Arrived;
 
     private Figure? Living => view.Living;
 
@@ -80,7 +86,7 @@ public sealed class SpineForUI : Widget, IPressable
 
     void IPressable.PointerClick(Pointer pointer)
     {
-        if (IsPosing || Living is null) return;
+        if (IsPosing || IsStill || Living is null) return;
         PoseAnimation();
         Call(World!, view.Figure);
     }
@@ -120,10 +126,14 @@ public sealed class SpineForUI : Widget, IPressable
     {
         IsPosing = mAniState = false;
         if (High > 0) SetScale(FigureView.DrawnLarger * Fitting(figure));
-        figure.Colour = colour;
+        (figure.Colour, figure.Speed) = (colour, IsStill ? 0 : 1);
         figure.Completed += _ => IsPosing = mAniState = false;
         if (posesOnArrival) PoseAnimation();
+        Arrived?.Invoke();
     }
+
+    /// <summary>Where a part of the body is while it rests, seen from where the layout put the figure.</summary>
+    public Vector2 PlaceOf(string bone) => Living is { } figure ? figure.RestPlace(bone) * (view.Zoom / FigureView.DrawnLarger) : default;
 
     protected override bool Contains(Vector2 point)
     {

@@ -9,8 +9,7 @@ public sealed class CharacterInfoUI : Widget
     private readonly Label inDeckText = new("labelSmall", T("UI/DragonManagement_InDeck"));
     private readonly CharacterStatus status = new() { Box = Box.At(132, 84, 508, 56) };
     private readonly CharacterSkills skills = new() { Box = Box.At(4, 152, 392, 140) };
-    private readonly ItemCell equipmentItem = new("", name: "Equipment") { Touchable = false, Box = Box.At(416, 180, 78, 78) };
-    private readonly Panel nothing = new("Slot") { Box = Box.At(416, 180, 78, 78) };
+    private readonly UIEquipmentItem equipmentItem = new("Equipment") { Box = Box.At(416, 180, 78, 78) };
     private readonly Label equipment = new("label") { Wraps = true, LineHeight = 24, AlignDown = 0, Box = Box.At(506, 180, 134, 78) };
 
     public CharacterInfoUI() : base(nameof(CharacterInfoUI))
@@ -20,9 +19,12 @@ public sealed class CharacterInfoUI : Widget
         [
             itemDragon, new Row { Gap = Space.Small, Box = Box.At(130, 2, 0, 40), Children = { rank, title } }, inDeck,
             new Picture("IconPower").At(148, 59, 32), power, status, skills,
-            new Label("heading", T("UI/DragonManagement_Equipment")).At(414, 164, 0, 220), nothing, equipmentItem, equipment,
+            new Label("heading", T("UI/DragonManagement_Equipment")).At(414, 164, 0, 220), equipmentItem, equipment,
         ]);
     }
+
+    /// <summary>The player wants to see what there is to wear.</summary>
+    public Action ClickEquipment { set => equipmentItem.Do = value; }
 
     public void SetInfo(PlayableCharacter character)
     {
@@ -39,14 +41,9 @@ public sealed class CharacterInfoUI : Widget
 
     private void ShowEquipment(Equipment? piece)
     {
-        equipmentItem.Active = piece is not null;
-        nothing.Active = piece is null;
+        equipmentItem.SetItemInfo(piece);
         equipment.AlignDown = piece is null ? 0.5f : 0;
         equipment.Colour = piece is null ? "faint" : $"name{piece.Rank}";
         equipment.Words = piece is null ? T("UI/DragonManagement_NoEquipment") : Named(piece.EquipmentInfo.name);
-        if (piece is null) return;
-        equipmentItem.Icon = UISpriteName.GetItemIcon(piece.EquipmentInfo);
-        equipmentItem.Rank = $"{piece.Rank}";
-        equipmentItem.Amount = piece.GetLevelText();
     }
 }

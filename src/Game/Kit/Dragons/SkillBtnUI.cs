@@ -7,7 +7,7 @@ public sealed class SkillBtnUI : Door
     private readonly StepsBar steps = new() { Box = Box.At(78, 56, 214, 18) };
     private readonly Picture[] skills = [.. Enumerable.Range(0, 4).Select(static i => new Picture().At(36 + i * 44, 108, 36))];
 
-    public SkillBtnUI() : base(T("UI/DragonManagement_LimitBreak"), nameof(SkillBtnUI))
+    public SkillBtnUI() : base(T("UI/DragonManagement_LimitBreak"), "LimitBreak")
     {
         Children.Add([skillLv, steps, .. skills]);
         SetEmpty();

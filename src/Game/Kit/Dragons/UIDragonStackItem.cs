@@ -7,6 +7,9 @@ public sealed class UIDragonStackItem : UIDragonItem
 
     public UIDragonStackItem(string name = "") : base(name) => Children.Add(stackCnt);
 
+    /// <summary>Where the number stands when it doesn't hang below.</summary>
+    public Box CountBox { init => stackCnt.Box = value; }
+
     /// <param name="need">0 shows only what there is.</param>
     public void SetCost(int need)
     {

@@ -14,7 +14,7 @@ public class ItemCell : Button
         Children.Add(this.amount = new Label("hudSmall", amount) { Align = 0.5f });
     }
 
-    public string Icon { get => icon.Sprite; set => icon.Sprite = value; }
+    public string Icon { get => icon.Sprite; set => (icon.Sprite, icon.Opacity) = (value, 1); }
     public Words Amount { set => amount.Words = value; }
 
     /// <summary>Instead of the style's own.</summary>
@@ -23,6 +23,14 @@ public class ItemCell : Button
 
     /// <summary>A frame that lies behind the picture, instead of the rank's.</summary>
     protected string Ground { set => (Sprite, frame.Sprite) = (value, ""); }
+
+    /// <summary>A place that waits for something.</summary>
+    /// <param name="hint">a picture of what could lie there</param>
+    public void SetEmpty(string hint)
+    {
+        (Sprite, frame.Sprite, Amount) = ("Slot", "", "");
+        (icon.Sprite, icon.Opacity) = (hint, 0.22f);
+    }
 
     protected override void Arrange()
     {

@@ -12,7 +12,17 @@ public abstract class KitButton : Button
         Sink = Thick;
     }
 
-    protected Look Look { get; }
+    public Look Look
+    {
+        get;
+        set
+        {
+            field = value;
+            Sprite = "Btn" + value;
+            Relayout();
+        }
+    }
+
     protected bool IsSmall => Height < 50;
     protected float Centre => Height / 2 - Thick;
 

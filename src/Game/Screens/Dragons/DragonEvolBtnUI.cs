@@ -7,7 +7,7 @@ public sealed class DragonEvolBtnUI : Door
 
     private readonly (Picture Card, FigureView Face, Picture Frame)[] ages = new (Picture, FigureView, Picture)[Ages];
 
-    public DragonEvolBtnUI() : base(T("UI/DragonManagement_Evolution"), nameof(DragonEvolBtnUI))
+    public DragonEvolBtnUI() : base(T("UI/DragonManagement_Evolution"), "Evolution")
     {
         for (int i = 0; i < Ages; i++)
         {

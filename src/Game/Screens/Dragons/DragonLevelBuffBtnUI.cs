@@ -8,7 +8,7 @@ public sealed class DragonLevelBuffBtnUI : Door
 
     private readonly Gift[] gifts = [.. Enumerable.Range(0, Most).Select(static i => new Gift(i) { Box = Box.Around(33 + i * Step, 82, Step - 1, 70) })];
 
-    public DragonLevelBuffBtnUI() : base(T("UI/DragonManagement_LevelBuff"), nameof(DragonLevelBuffBtnUI))
+    public DragonLevelBuffBtnUI() : base(T("UI/DragonManagement_LevelBuff"), "LevelGifts")
     {
         Note.Colour = "goldLight";
         Children.Add(gifts);

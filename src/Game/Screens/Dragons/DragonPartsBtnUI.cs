@@ -5,7 +5,7 @@ public sealed class DragonPartsBtnUI : Door
 {
     private readonly DragonPartsIcons parts = new() { Box = Box.At(18, 47, 280, 72) };
 
-    public DragonPartsBtnUI() : base(T("UI/DragonManagement_Parts"), nameof(DragonPartsBtnUI))
+    public DragonPartsBtnUI() : base(T("UI/DragonManagement_Parts"), "Parts")
     {
         Note.Colour = "good";
         Children.Add(parts);

@@ -1,26 +1,18 @@
 namespace Emberwild.Game;
 
 /// <summary>Buys levels for a dragon or a lord: one, one after the other while it is held, or up to a hundred at once.</summary>
-public sealed class LevelUpButton : PayableButton
+public sealed class LevelUpButton : StepButton
 {
     /// <summary>Reaching a multiple of it is a feast.</summary>
     private const int Many = 100;
 
-    private readonly HoldPress hold;
     private readonly LevelUpScale scale = new();
     private PlayableCharacter? character;
     private int wantedLevels = 1, openLevels;
-    private bool refused;
 
-    public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel")
-    {
-        Sound = "";
-        hold = new HoldPress(LevelUpWhileHeld) { First = 0.55f };
-        hold.Holding += held => { if (!held) HandleBtnLevelUpFinish(); };
-        Add(hold);
-        Add(scale);
-        Buy = OnClickLevelupOnce;
-    }
+    public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel") => Add(scale);
+
+    protected override bool Repeats => wantedLevels == 1;
 
     /// <summary>It rose; the levels are bought already.</summary>
     public Action<PlayableCharacter>? OnChangeCharacter { get; set; }
@@ -54,34 +46,17 @@ public sealed class LevelUpButton : PayableButton
         else SetLock(T("LOCK_OPEN_TOOLTIP", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage));
     }
 
-    private void OnClickLevelupOnce()
-    {
-        if (HandleBtnLevelUp()) HandleBtnLevelUpFinish();
-        else AudioController.Instance.PlayClickButton();
-    }
-
-    /// <summary>A refusal is told once, not at every beat. Hundreds are only bought one by one.</summary>
-    private void LevelUpWhileHeld()
-    {
-        if (!refused) refused = !HandleBtnLevelUp() || wantedLevels > 1;
-    }
-
-    private bool HandleBtnLevelUp()
+    protected override bool BuyStep()
     {
         if (character is null) return false;
         var (before, from) = (character.Stat, character.Lv);
         if (!Growth.LevelUp(character, wantedLevels)) return false;
-        scale.Rise(hold.IsHolding);
+        scale.Rise(IsHeld);
         Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
         Refresh();
         OnChangeCharacter?.Invoke(character);
         return true;
     }
 
-    private void HandleBtnLevelUpFinish()
-    {
-        refused = false;
-        scale.End();
-        IRunningGame.Current?.ForceSave();
-    }
+    protected override void WhenLetGo() => scale.End();
 }

@@ -4,14 +4,14 @@ public sealed partial class UIDragonManagement
 {
     public static readonly Template Template = new(nameof(UIDragonManagement), static () => new UIDragonManagement().Build());
 
-    private readonly SpineForUI dragonSpine = new() { Room = new(290, 432), Box = Box.At(306, 530) };
+    private readonly CharacterStage stage = new() { Box = Box.At(306, 530) };
     private readonly CharacterProperty property = new() { Box = Box.At(28, 84, 180, 130) };
     private readonly CharacterInfoUI info = new() { Box = Box.At(20, 18, 640, 296) };
     private readonly LevelUpBtnUI levelUp = new() { Box = Box.At(24, 556, 532, 144) };
-    private readonly SkillBtnUI skills = new() { Explains = "UI/DragonManagement_LimitBreakHint", Box = Box.At(22, 324, 314, 136) };
-    private readonly DragonPartsBtnUI parts = new() { Explains = "UI/DragonManagement_PartsHint", Box = Box.At(346, 324, 314, 136) };
-    private readonly DragonEvolBtnUI evolution = new() { Explains = "UI/DragonManagement_EvolutionHint", Box = Box.At(22, 470, 314, 136) };
-    private readonly DragonLevelBuffBtnUI levelBuffs = new() { Explains = "UI/DragonManagement_LevelBuffHint", Box = Box.At(346, 470, 314, 136) };
+    private readonly SkillBtnUI skills = new() { Box = Box.At(22, 324, 314, 136) };
+    private readonly DragonPartsBtnUI parts = new() { Box = Box.At(346, 324, 314, 136) };
+    private readonly DragonEvolBtnUI evolution = new() { Box = Box.At(22, 470, 314, 136) };
+    private readonly DragonLevelBuffBtnUI levelBuffs = new() { Box = Box.At(346, 470, 314, 136) };
     private readonly LevelUpLight light = new() { Box = Box.At(306, 390) };
     private Button left = null!, right = null!;
 
@@ -25,8 +25,7 @@ public sealed partial class UIDragonManagement
             {
                 Children =
                 {
-                    new Glow("#FFB060").Around(300, 330, 300, 280), new Glow("#07152A", 0.8f).Around(300, 524, 190, 30),
-                    dragonSpine, light, property, levelUp,
+                    stage, light, property, levelUp,
                     (left = new RoundIcon("IconArrowLeft", "BtnRound", "Previous") { Do = HandleBtnNaviLeft, Box = Box.Around(50, 350, 60, 60) }),
                     (right = new RoundIcon("IconArrowRight", "BtnRound", "Next") { Do = HandleBtnNaviRight, Box = Box.Around(534, 350, 60, 60) }),
                     new Panel { Box = Box.At(576, 80, 680, 620), Children = { info, skills, parts, evolution, levelBuffs } },

@@ -3,9 +3,6 @@ namespace Emberwild.Game;
 /// <summary>The page of one dragon. It turns over the list from which it was opened.</summary>
 public sealed partial class UIDragonManagement : ZelmarUI
 {
-    /// <summary>Hatches are small, and grow with each age.</summary>
-    private static readonly float[] Heights = [250, 320, 390];
-
     private IReadOnlyList<Character> characterList = [];
     private int characterIndex;
 
@@ -22,7 +19,23 @@ public sealed partial class UIDragonManagement : ZelmarUI
         page.left.Active = page.right.Active = list.Count > 1;
         page.levelUp.OnChangeCharacter = page.RefreshPanels;
         page.levelUp.Gained = page.light.Show;
+        page.OpenDoors();
         page.SetInfo(dragon);
+    }
+
+    private void OpenDoors()
+    {
+        info.ClickEquipment = () => UIDragonTabBase.Open(UIDragonTabEquipment.Template, Character!, RefreshPanels);
+        skills.Do = () => UIDragonTabBase.Open(UIDragonManagementSkill.Template, Character!, RefreshPanels);
+        parts.Do = HandleBtnPartsBtn;
+        evolution.Do = () => UIDragonTabBase.Open(UIDragonManagementEvol.Template, Character!, SetInfo);
+        levelBuffs.Do = () => UIDragonTabBase.Open(UIDragonManagementLevelBuff.Template, Character!, RefreshPanels);
+    }
+
+    private void HandleBtnPartsBtn()
+    {
+        if (DragonsData.Instance.ExistDragon(Character!.Id)) UIDragonTabBase.Open(UIDragonManagementParts.Template, Character, RefreshPanels);
+        else GameUtils.Refuse("NOT_HAVE_DRAGON");
     }
 
     /// <summary>From somebody who isn't in the list, turning over begins at its first.</summary>
@@ -47,10 +60,7 @@ public sealed partial class UIDragonManagement : ZelmarUI
         // Lists show dragons that the player hasn't got. One of them may have hatched since.
         if ((DragonsData.Instance.FindDragonDataById(shown.Id) ?? shown) is not Dragon dragon) return;
         Character = dragon;
-        dragonSpine.High = Heights[(int)dragon.Evol];
-        if (DragonsData.Instance.ExistDragon(dragon.Id)) dragonSpine.SetNormal();
-        else dragonSpine.SetSilhouette();
-        dragonSpine.ChangeDragonSpineAsset(dragon.Code, dragon.Evol, "idle");
+        stage.Show(dragon);
         RefreshPanels(dragon);
         DragonsData.Instance.BecomeOldDragon(dragon.Uid);
     }

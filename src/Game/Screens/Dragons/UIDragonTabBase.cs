@@ -1,19 +1,40 @@
 namespace Emberwild.Game;
 
-/// <summary>A page or a tab about one side of a dragon or a lord. It tells whoever opened it when something has changed.</summary>
+/// <summary>A page about one side of a dragon or a lord. It tells whoever opened it when something has changed.</summary>
 public abstract class UIDragonTabBase : ZelmarUI
 {
-    public PlayableCharacter? Character { get; set; }
-    public Action<PlayableCharacter>? OnChangeCharacter { get; set; }
+    public PlayableCharacter? Character { get; private set; }
+    private Action<PlayableCharacter>? onChangeCharacter;
 
-    /// <summary>Once, before it shows anybody.</summary>
-    public virtual void Initialize() { }
+    /// <param name="changed">hears of everything that is changed there</param>
+    public static void Open(Template template, PlayableCharacter shown, Action<PlayableCharacter> changed)
+    {
+        if (UIManager.Open<UIDragonTabBase>(template, underTopbar: true) is not { } page) return;
+        page.onChangeCharacter = changed;
+        page.SetInfo(shown);
+    }
 
-    public virtual void SetInfo(PlayableCharacter character)
+    protected virtual void SetInfo(PlayableCharacter character)
     {
         Character = character;
         Refresh();
+        UIManager.Instance.ShowPurses();
     }
 
-    public virtual void Refresh() { }
+    protected abstract void Refresh();
+
+    /// <summary>This page and those below show what has become of it.</summary>
+    protected void Changed()
+    {
+        Refresh();
+        UIManager.Instance.ShowPurses();
+        onChangeCharacter?.Invoke(Character!);
+    }
+
+    /// <summary>A great step: once it is saved, there is a feast.</summary>
+    protected void Celebrate(ESummonSubInfoType step)
+    {
+        Changed();
+        UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, Character, step));
+    }
 }

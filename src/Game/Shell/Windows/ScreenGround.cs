@@ -7,6 +7,8 @@ public sealed class ScreenGround : Widget
     {
         Touchable = true;
         Add(screen);
-        Children.Add([new Place(place), page, new Header(title, screen.Back)]);
+        Children.Add([Land = new Place(place), page, new Header(title, screen.Back)]);
     }
+
+    public Place Land { get; }
 }

@@ -22,8 +22,6 @@ public sealed class LevelBuffInfo(CsvRow row)
     public string Desc => LocalizeText.GetTextFormat(desc, value);
 
     /// <summary>The description with its value in colour.</summary>
-    public string RichDesc => Describe(UIColors.GreenText);
-
     public string Describe(string colour)
     {
         string text = LocalizeText.GetText(desc);

@@ -1,0 +1,53 @@
+namespace Emberwild.Game;
+
+/// <summary>The three ages of a dragon, and what it takes to reach the next one.</summary>
+public sealed partial class UIDragonManagementEvol : UIDragonTabBase
+{
+    /// <summary>The arrow stands between two ages.</summary>
+    private static readonly (float X, float Y)[] Steps = [(209, 312), (410, 304)];
+
+    public override int DealsInItem => ItemsData.ITEM_ID_EVOL_STONE_2;
+
+    private Dragon Dragon => (Dragon)Character!;
+
+    protected override void Refresh()
+    {
+        stage.Show(Dragon);
+        property.SetProperty(Dragon);
+        namePlate.SetInfo(Dragon);
+        foreach (var age in evolutionArray) age.SetDragonInfo(Dragon);
+        arrow.Active = partLimit.Active = !Dragon.MaxEvolution;
+        RefreshStoneCosts();
+        RefreshEvolutionButton();
+        if (Dragon.MaxEvolution) return;
+        arrow.At(Steps[(int)Dragon.Evol].X, Steps[(int)Dragon.Evol].Y, 52);
+        before.Text = PartLimit(Dragon.Evol);
+        after.Text = PartLimit(Dragon.Evol + 1);
+    }
+
+    private static string PartLimit(EEvolution age) => Numbers.Whole(DragonsData.Instance.FindDragonPartsInfo(1, age)?.maxLv ?? 0);
+
+    private void RefreshStoneCosts()
+    {
+        var dragons = DragonsData.Instance;
+        int[] costs = [dragons.EvolStone_1ForEvolution(Dragon), dragons.EvolStone_2ForEvolution(Dragon), dragons.EvolStone_3ForEvolution(Dragon)];
+        for (int i = 0; i < stones.Length; i++) stones[i].SetCost(Dragon.MaxEvolution ? null : costs[i]);
+    }
+
+    /// <summary>Grey until everything is there. Only missing gold turns the price red.</summary>
+    private void RefreshEvolutionButton()
+    {
+        if (Dragon.MaxEvolution)
+        {
+            evolve.SetMax(T("COMPELTE_EVOLUTION"));
+            return;
+        }
+        evolve.SetCost(ECurrency.Gold, DragonsData.Instance.GoldForEvolution(Dragon));
+        if (!Dragon.CanEvolve(showToast: false)) evolve.Disabled = true;
+    }
+
+    private void HandleBtnEvolution()
+    {
+        if (Growth.Evolve(Dragon)) Celebrate(ESummonSubInfoType.Evol);
+    }
+}

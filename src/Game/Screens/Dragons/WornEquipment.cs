@@ -1,0 +1,29 @@
+namespace Emberwild.Game;
+
+/// <summary>What somebody wears now, and the skill that comes with it. 532 x 144.</summary>
+public sealed class WornEquipment : Panel
+{
+    private readonly UIEquipmentItem item = new() { Touchable = false, Box = Box.At(20, 20, 104, 104) };
+    private readonly Picture rank = new() { Box = Box.At(0, 0, 0, 30) };
+    private readonly Label title = new("heading"), skillName = new Label("label") { Colour = "goldLight" }.At(142, 70, 0, 370);
+    private readonly Label skillDesc = new("caption") { Colour = "creamSoft", Wraps = true, LineHeight = 20, AlignDown = 0, Box = Box.At(142, 84, 372, 44) };
+
+    public WornEquipment() =>
+        Children.Add([item, new Row { Gap = Space.Small, Box = Box.At(142, 22, 372, 32), Children = { rank, title } }, skillName, skillDesc]);
+
+    public void SetInfo(PlayableCharacter character)
+    {
+        var piece = character.Equipment;
+        item.SetItemInfo(piece);
+        rank.Active = skillDesc.Active = piece is not null;
+        title.Colour = piece is null ? null : $"name{piece.Rank}";
+        title.Words = Words.From(piece is null ? () => character.Name : piece.GetName);
+        skillName.Colour = piece is null ? "muted" : "goldLight";
+        skillName.Words = T("UI/Common_Nothing");
+        if (piece is null) return;
+        var skill = EquipmentInfoUI.LentSkill(piece, character);
+        rank.Sprite = UISpriteName.GetRankIcon(piece.Rank);
+        skillName.Words = skill.Empty ? "" : Words.From(() => skill.Title);
+        skillDesc.Words = skill.Empty ? "" : Words.From(() => CharacterSkillDetailPopup.OnPanel(skill.Desc));
+    }
+}

@@ -1,0 +1,82 @@
+using static Emberwild.Game.Tests.Visit;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>The pages behind the doors of a dragon's page.</summary>
+public sealed class GrowthPageTests : IDisposable
+{
+    private readonly Visit visit = new();
+
+    public void Dispose() => visit.Dispose();
+
+    private void OpenPage(Character dragon)
+    {
+        UIDragonManagement.Open([dragon], dragon, static () => { });
+        visit.Player.Seconds(0.6f);
+    }
+
+    private void EndFeast()
+    {
+        visit.Player.Await(nameof(UISummonResult));
+        visit.Player.Seconds(4);
+        visit.Tap("Close");
+    }
+
+    [Fact]
+    public void Parts_are_trained_while_the_button_is_held_and_open_the_way_to_the_next_age()
+    {
+        ItemsData.Instance.GetPowerStoneAll();
+        UserData.Instance.SetEdit(ECurrency.Gold, 1e6);
+        int stone = ItemsData.MakePowerStoneID(First.Attr), stones = ItemsData.Instance.GetItemCount(stone);
+        OpenPage(First);
+        visit.Tap("Parts", "BuyPart0");
+        Assert.Equal((1, stones - 5), (First.GetPartsLevel(0), ItemsData.Instance.GetItemCount(stone)));
+        visit.Player.Hold("BuyPart0", 1.05f);
+        Assert.InRange(First.GetPartsLevel(0), 8, 13);
+
+        visit.Tap("Choice1");
+        for (int part = 0; part < Dragon.PartsCount; part++) visit.Tap($"BuyPart{part}");
+        Assert.Equal(500, First.GetTotalPartsLevel());
+        visit.Tap("BuyPart0", "Back", "Evolution", "BuyEvolution");
+        EndFeast();
+        Assert.Equal((EEvolution.Hatchling, 500), (First.Evol, First.GetTotalPartsLevel()));
+        visit.Player.Tap("BuyEvolution");
+        Assert.Equal(EEvolution.Hatchling, First.Evol);
+    }
+
+    [Fact]
+    public void A_limit_is_broken_with_spares_and_its_skills_grow()
+    {
+        UserData.Instance.SetEdit(ECurrency.Gold, 1e9);
+        First.Stack = DragonsData.Instance.DragonStackForEliteUp(First);
+        OpenPage(First);
+        visit.Tap("LimitBreak", "BuyLimit");
+        EndFeast();
+        Assert.Equal((2, 0, 2), (First.Elite, First.Stack, First.SkBucket.Skills[0].SkLv));
+        visit.Player.Tap("BuyLimit");
+        Assert.Equal(2, First.Elite);
+    }
+
+    [Fact]
+    public void The_wardrobe_dresses_whoever_opened_it_and_undresses_others()
+    {
+        foreach (int id in EquipmentsData.Instance.EquipmentInfoDic.Keys.Take(3)) EquipmentsData.Instance.AddEquipment(id);
+        var other = DragonsData.Instance.AddDragon(101001, 1);
+        Assert.True(Growth.Wear(other, EquipmentsData.Instance.OwnedEquipmentList[0]));
+        OpenPage(First);
+        visit.Tap("Equipment", "TakeOff", "Wear");
+        Assert.Equal((null, EquipmentsData.Instance.OwnedEquipmentList[0]), (other.Equipment, First.Equipment));
+    }
+
+    [Fact]
+    public void Strangers_show_their_pages_and_buy_nothing()
+    {
+        UserData.Instance.SetEdit(ECurrency.Gold, 1e9);
+        var stranger = new Dragon(DragonsData.Instance.DragonInfoDic[105001]) { Stack = 9 };
+        OpenPage(stranger);
+        visit.Tap("Parts");
+        Assert.False(visit.IsOpen(UIDragonManagementParts.Template));
+        visit.Tap("LimitBreak", "BuyLimit", "Back", "Evolution", "BuyEvolution");
+        Assert.Equal((1, 9, 1e9), (stranger.Elite, stranger.Stack, UserData.Instance.Gold));
+    }
+}
