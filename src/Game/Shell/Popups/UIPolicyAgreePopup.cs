@@ -17,7 +17,7 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
         }
         else if (DocumentContent.Active && key is Key.Escape or Key.Enter) OnClickDocumentOk();
         else if (key is Key.Enter) BtnGameStart.Press();
-        else if (key is Key.Escape) ApplicationManager.AskToQuit();
+        else if (key is Key.Escape) GameUtils.Ask(LocalizeText.Translate("UI/PolicyAgree_Leave"), ApplicationManager.QuitApp);
     }
 
     public void InitPage()
