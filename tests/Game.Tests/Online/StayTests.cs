@@ -135,7 +135,7 @@ public class StayTests
                 player.Until(static () => SessionWatch.InstanceOrNone is not null, "the title");
                 player.Seconds(1);
                 if (start == 0) continue;
-                if (start == 1) player.Tap("Guest");
+                if (start == 1) player.Tap("SetOff");
                 player.AwaitBattle();
                 player.Seconds(3);
                 Assert.Equal(start < 3, player.World.Root.FindBelow("PopupMessage") is not null);
