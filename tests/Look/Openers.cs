@@ -18,6 +18,7 @@ internal static class Openers
         },
         ["UIRelicShop"] = static () =>
         {
+            RelicsData.Instance.AddAllRelic(30);
             UIManager.Open(UIRelic.Template, underTopbar: true)!.Get<IOpensOnTab>()!.ForceSelect(1);
             UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Add")!).Press());
         },

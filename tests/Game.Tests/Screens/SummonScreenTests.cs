@@ -30,6 +30,17 @@ public sealed class SummonScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_hasty_second_press_buys_nothing_more()
+    {
+        UserData.Instance.SetEdit(ECurrency.SummonPoint, 300);
+        visit.Open<UISummon>(UISummon.Template);
+        var button = ((Widget)visit.Player.Await("BuyPoints")).CentreOnScreen;
+        for (int i = 0; i < 6; i++) visit.Player.Tap(button);
+        visit.Player.Seconds(4);
+        Assert.Equal((270, 1), (UserData.Instance.SummonPoint, Cards.Length));
+    }
+
+    [Fact]
     public void Nobody_leaves_before_the_last_card_is_turned()
     {
         Show(761011, 101001);

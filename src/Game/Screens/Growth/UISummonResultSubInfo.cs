@@ -68,7 +68,7 @@ public sealed class UISummonResultSubInfo : Panel
 
     private void SetDesc(Words words, Box box)
     {
-        (Active, desc.Active, desc.Box) = (true, true, box);
+        (Active, desc.Active, desc.Box, desc.Wraps) = (true, true, box, box.From.Y != box.To.Y);
         desc.Words = words;
     }
 

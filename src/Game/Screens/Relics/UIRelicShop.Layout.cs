@@ -21,7 +21,7 @@ public sealed partial class UIRelicShop
 
     public UIRelicShop() : base(nameof(UIRelicShop))
     {
-        refRelicInfoUI = new(relicItem) { ShowsLevel = false, Box = Box.At(142, 10, 490, 144) };
+        refRelicInfoUI = new(relicItem) { FreeEnd = 174, Box = Box.At(142, 10, 490, 144) };
         onObject = new Panel("PanelDeep")
         {
             Box = Box.At(16, 400, 648, 168), Children = { new Glow("#FFE3A0", 0.5f).Around(72, 80, 78, 70), relicItem, tmpLv, refRelicInfoUI, add },

@@ -9,7 +9,6 @@ public sealed partial class UIGachaShopResult : UIReveal
 
     private UIGachaShopResultInfo[] listResultInfo = [];
     private int openedCount;
-    private bool openAll;
 
     private bool AllAreOpen => openedCount == listResultInfo.Length;
 
@@ -50,7 +49,6 @@ public sealed partial class UIGachaShopResult : UIReveal
     {
         allOpenBtn.Active = hint.Active = false;
         AudioController.Instance.PlaySound(ESound.gachaopen);
-        openAll = true;
         TakeTime();
         Run(OpenInTurn());
     }
@@ -61,8 +59,8 @@ public sealed partial class UIGachaShopResult : UIReveal
         float stagger = Theme.Of(World).Motion("cardFlip").Stagger;
         foreach (var card in listResultInfo)
         {
-            card.IsQuiet = openAll;
             if (card.ShowResult) continue;
+            card.IsQuiet = true;
             card.OnClickResult();
             yield return Moment(card.IsRare ? Rare : 2 * stagger);
         }
@@ -75,11 +73,10 @@ public sealed partial class UIGachaShopResult : UIReveal
         cards.Shake(new Vector2(0, shake.Pixels), shake.Seconds);
     }
 
-    /// <summary>Only once every card is open.</summary>
-    private void OnClickClose()
+    /// <summary>Nobody leaves before every card is open.</summary>
+    public override void Back()
     {
         if (AllAreOpen) Close();
+        else Hurry();
     }
-
-    public override void Back() => OnClickClose();
 }
