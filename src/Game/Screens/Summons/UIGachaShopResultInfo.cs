@@ -69,7 +69,8 @@ public sealed class UIGachaShopResultInfo : Button
         face.Children.Add(
         [
             new Panel("CardBack" + rank),
-            new Widget { Clips = true, ClipRadius = 12, Box = Box.Fill(3, 3, 3, 3), Children = { new Glow("#FFFFFF", 0.5f).Around(77, 83, 88, 88), Content(row, reward.Count), new Panel("CardBand") { Box = Box.AcrossFoot(0, 79) } } },
+            // Without round corners: to cut those while the card turns takes a whole frame.
+            new Widget { Clips = true, Box = Box.Fill(4, 4, 4, 4), Children = { new Glow("#FFFFFF", 0.5f).Around(77, 83, 88, 88), Content(row, reward.Count), new Panel("CardBand") { Box = Box.AcrossFoot(0, 79) } } },
             new Panel("FrameCharRank" + rank), resultItemInfo,
         ]);
     }
