@@ -43,7 +43,9 @@ public sealed class SoundDeviceTests : IDisposable
         for (int turn = 0; turn < seconds * 60; turn++)
         {
             device.Update();
+#pragma warning disable RS0030 // the device plays in real time
             Thread.Sleep(16);
+#pragma warning restore RS0030
         }
     }
 

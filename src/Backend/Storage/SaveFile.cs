@@ -144,7 +144,9 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
                 move();
                 return;
             }
+#pragma warning disable RS0030 // nothing tells when the other program has finished
             catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException) { Thread.Sleep(AttemptPause); }
+#pragma warning restore RS0030
         }
     }
 
