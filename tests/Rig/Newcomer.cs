@@ -102,6 +102,7 @@ public sealed class Newcomer
         {
             var cheapest = fighters.Where(static one => Growth.GetLevelUpCount(one, 1) > 0).MinBy(static one => Dragons.GoldForLevelUp100(one, 1));
             if (cheapest is null || Me.Gold < Dragons.GoldForLevelUp100(cheapest, 1) || !Growth.LevelUp(cheapest, 1)) return;
+            cheapest.SyncBattleCharacter();
         }
     }
 

@@ -20,7 +20,8 @@ public sealed class HoldPress(Action repeat) : Component, IPressable, IUpdate
     /// <summary>The release after a repetition is no press of its own.</summary>
     internal bool TookPress { get; private set; }
 
-    public void PointerDown(Pointer pointer) => (held, wait, next, TookPress) = (true, First, Slow, false);
+    /// <summary>The frame in which it begins has passed before.</summary>
+    public void PointerDown(Pointer pointer) => (held, wait, next, TookPress) = (true, First + World.Clock.Delta, Slow, false);
     public void PointerUp(Pointer pointer) => End();
 
     protected override void WhenDisabled() => End();

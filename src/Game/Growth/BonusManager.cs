@@ -6,7 +6,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class BonusManager : Singleton<BonusManager>
 {
-    private const int Stats = 3;
+    private const int Stats = 3, MostInSingle = 1 << 24;
 
     private readonly float[] lasting = NewSums(), ofDeck = NewSums();
     private readonly HashSet<LevelBuffInfo> activeLevelBuffs = [];
@@ -26,7 +26,13 @@ public sealed class BonusManager : Singleton<BonusManager>
     public void ApplyGoldDiscount(ref int price, EBonusType type) =>
         price = Scaled(price, 1 - GetBonusValue(type) - GetBonusValue(EBonusType.gold_down_all));
 
-    private static int Scaled(int value, float factor) => (int)Math.Clamp(Math.Round((double)factor * value), int.MinValue, int.MaxValue);
+    /// <summary>Single precision lets 15 and a tenth be 16.5, which goes to the even 16. Beyond the whole numbers it holds, decimals reckon.</summary>
+    private static int Scaled(int value, float factor)
+    {
+        float product = factor * value;
+        if (Math.Max(value, product) <= MostInSingle) return (int)MathF.Round(product);
+        return (int)Math.Clamp(Math.Round((decimal)factor * value), int.MinValue, int.MaxValue);
+    }
 
     /// <summary>What is added for good to the values of those with an attribute and a role.</summary>
     public StatBlock GetStatBonus(EAttr attr, ERole role) => Sum(lasting, attr, role) + inclusion;

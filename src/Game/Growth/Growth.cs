@@ -15,7 +15,10 @@ public static class Growth
         return Math.Clamp(most - character.Lv, 0, wanted);
     }
 
-    /// <summary>Raises the character by as many of the levels as are open.</summary>
+    /// <summary>
+    /// Raises the character by as many of the levels as are open. Who buys one after the other calls
+    /// <see cref="PlayableCharacter.SyncBattleCharacter"/> at the end: it also heals the one who fights.
+    /// </summary>
     public static bool LevelUp(PlayableCharacter character, int levels)
     {
         if (!Owns(character) || DragonsData.Instance.IsMaxLevel(character)) return false;
@@ -23,7 +26,7 @@ public static class Growth
         if (levels == 0) return RefuseLevel(character);
         if (!UserData.Instance.Spend(ECurrency.Gold, DragonsData.Instance.GoldForLevelUp100(character, levels))) return false;
         character.LevelUp(levels);
-        Grown(character);
+        character.SaveData();
         return true;
     }
 

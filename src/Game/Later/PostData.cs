@@ -1,13 +1,15 @@
 namespace Emberwild.Game;
 
-/// <summary>Stands in until there is a mailbox: mail is lost.</summary>
+/// <summary>Stands in until there is a mailbox: it takes no mail.</summary>
 public sealed class PostData : ZelmarData<PostData>
 {
     public override Task InitializeAsync() => Task.CompletedTask;
 
     /// <summary>Letters in the mailbox.</summary>
     public int Count => 0;
-    public void PushPostBox(string title, string desc, int rewardType, string itemKey, int count) { }
+
+    /// <summary>True once the letter lies in the mailbox and is marked for saving.</summary>
+    public bool PushPostBox(string title, string desc, int rewardType, string itemKey, int count) => false;
 
     /// <summary>True when something expired.</summary>
     public bool RefreshPost() => false;

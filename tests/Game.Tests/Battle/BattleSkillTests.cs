@@ -76,6 +76,26 @@ public class BattleSkillTests
     }
 
     [Fact]
+    public void A_skill_of_the_lord_that_is_cast_twice_strikes_everybody_twice()
+    {
+        using var arena = new Arena();
+        var lord = arena.AddLord(level: 150);
+        // Each rise opens one.
+        for (int i = 0; i < 3; i++) DragonLordsData.Instance.LevelSync(150);
+        int all = Enumerable.Range(0, 4).First(slot => lord.RefSkillController.GetLordSkill(slot)?.Info is { skillTarget: ESkillTargetSelect.enemy_all, damageAddRate: > 0 });
+        for (int i = 0; i < 6; i++) arena.AddMonster("huffcap", new(5 + i, 0)).Having(0, 0, 1e9f);
+        lord.LordMana.PlusMana = DragonLordMana.PlusManaMax;
+        lord.LordMana.AddMana(2 * lord.LordSkillArray[all]!.ManaCost);
+        for (int cast = 0; cast < 2; cast++)
+        {
+            Assert.True(lord.DoLordSkill(all));
+            arena.Run(0.1f);
+        }
+        arena.Run(0.5f);
+        Assert.All(arena.Monsters, static monster => Assert.Equal(2, monster.RefDamageable.DamagedCnt));
+    }
+
+    [Fact]
     public void Silence_stops_skills_until_it_wears_off()
     {
         using var arena = new Arena();

@@ -33,5 +33,6 @@ public class CsvTests
         Assert.StartsWith("TableX:2:none: ", Assert.Throws<CsvException>(() => row.IntOr0("none")).Message);
         Assert.Equal(0, row.IntOr0("part"));
         Assert.Equal("12", row.AnyText("text"));
+        Assert.Equal(default, row.Enum<QuestBehaviour>("text"));
     }
 }

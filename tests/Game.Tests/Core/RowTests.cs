@@ -61,12 +61,15 @@ public class RowTests
         Assert.Equal(0, Skill(("max_lv", "1"), ("lvup_stat_01", "dmg_base"), ("max_value_01", "280")).addValueDic[ESkillLevelStat.dmg_base]);
     }
 
-    [Fact]
-    public void A_broken_skill_is_logged_and_keeps_what_was_read()
+    /// <summary>A value that grows needs its slot, and a number at the end.</summary>
+    [Theory]
+    [InlineData("buff_base2", "9")]
+    [InlineData("dmg_base", "plenty")]
+    public void A_broken_skill_is_logged_and_keeps_what_was_read(string grows, string most)
     {
         using var world = new World();
         using var entered = world.Enter();
-        var skill = Skill(("max_lv", "10"), ("lvup_stat_01", "buff_base2"), ("max_value_01", "9"));
+        var skill = Skill(("max_lv", "10"), ("lvup_stat_01", grows), ("max_value_01", most));
         Assert.Equal((1, 100, 0), (world.Log.Errors, skill.baseDamage, skill.addValueDic.Count));
     }
 

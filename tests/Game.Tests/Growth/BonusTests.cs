@@ -35,14 +35,17 @@ public class BonusTests
         Assert.Equal(default, Bonuses.GetStatBonus(EAttr.Water, ERole.Tanker));
     }
 
-    /// <summary>With half as much again: 4.5 and 7.5.</summary>
+    /// <summary>4.5, 7.5 and 16.5; and a great sum to the last coin.</summary>
     [Theory]
-    [InlineData(3, 4)]
-    [InlineData(5, 8)]
-    public void Bonuses_are_rounded_to_the_even_number(int gold, int expected)
+    [InlineData(0.5f, 3, 4)]
+    [InlineData(0.5f, 5, 8)]
+    [InlineData(0.1f, 15, 16)]
+    [InlineData(0.1f, 1_000_000_010, 1_100_000_011)]
+    [InlineData(1, 1_500_000_000, int.MaxValue)]
+    public void Bonuses_are_rounded_to_the_even_number(float bonus, int gold, int expected)
     {
         using var player = new NewPlayer();
-        var row = CsvReader.Parse("id,loc_name,loc_desc,rank,code,special,loc_buff_desc,buff_type,buff_value,max_lv,max_value\n1,x,x,C,x,0,x,gold_up_all,0.5,2,1")[0];
+        var row = CsvReader.Parse($"id,loc_name,loc_desc,rank,code,special,loc_buff_desc,buff_type,buff_value,max_lv,max_value\n1,x,x,C,x,0,x,gold_up_all,{bonus},2,1")[0];
         Bonuses.AddRelicBonus(new Relic(new RelicInfo(row)));
         Bonuses.ApplyGoldBonus(ref gold, EBonusType.gold_up_wave);
         Assert.Equal(expected, gold);

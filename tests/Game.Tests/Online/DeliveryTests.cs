@@ -59,7 +59,8 @@ public sealed class DeliveryTests : IDisposable
     {
         Read("friends", "", "", "", "23:59", "Rowan;Juno");
         Read("others", "", "", "", "23:59", "Rowan;Jun");
-        Read("all", "", "", "", "23:59", ";");
+        Read("nobody", "", "", "", "23:59", ";");
+        Read("all", "", "", "", "23:59");
         events.ReadData("nothing", "[]");
         events.ReadData("empty", "");
         events.ReadCompleteEvent("all", new DateTime(2020, 1, 1).Ticks);

@@ -39,8 +39,8 @@ public sealed class DragonPageTests : IDisposable
         visit.Tap("BuyLevel");
         Assert.Equal((2, 1_000_000 - price), (First.Lv, UserData.Instance.Gold));
 
-        visit.Player.Hold("BuyLevel", 1.05f);
-        Assert.InRange(First.Lv, 10, 14);
+        visit.Player.Hold("BuyLevel", 1);
+        Assert.Equal(2 + 9, First.Lv);
         int held = First.Lv, limit = DragonsData.Instance.GetLimitLv(First);
         visit.Player.Seconds(0.5f);
         Assert.Equal(held, First.Lv);

@@ -363,4 +363,13 @@ public class StageTests
         Assert.True(Lord.DoLordSkill(0));
         Assert.Single(Game.RefDragonProducer.SimulationCharacterBhList);
     }
+
+    [Fact]
+    public void A_gift_counts_as_received_once_it_lies_in_the_mailbox()
+    {
+        using var arena = new BattleArena();
+        EventSystemManager.Instance.ReadData("gift", """{"START_TIME": "00:00", "END_TIME": "23:59", "EVENT_TYPE": 1, "ITEM_TKEY": "700001", "ITEM_COUNT": 10}""");
+        arena.Seconds(2);
+        Assert.Equal(PostData.Instance.Count > 0, EventSystemManager.Instance.IsCompleteEvent("gift", hasDate: false));
+    }
 }

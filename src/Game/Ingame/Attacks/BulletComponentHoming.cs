@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Turns a shot towards somebody, a little in each step.</summary>
+/// <summary>Turns a shot towards somebody, a little in each step, and more the longer it is on its way: nobody is too near to be hit.</summary>
 internal sealed class BulletComponentHoming
 {
     private CharacterBehaviour? target;
-    private Vector2 turnLeft;
     private float delay, offTime;
     private bool toDefault;
 
@@ -19,7 +18,6 @@ internal sealed class BulletComponentHoming
         (target, toDefault, IsActive) = (first, false, true);
         delay = info.HomingDelay + togetherDelay;
         offTime = info.HomingOffTime > 0 ? info.HomingOffTime + togetherDelay : info.HomingOffTime;
-        turnLeft = CurveMath.AngleToDirection(info.BulletRotateAngle);
     }
 
     /// <summary>True when it moved the shot.</summary>
@@ -31,8 +29,9 @@ internal sealed class BulletComponentHoming
         var info = bullet.Info;
         bullet.Accel = info.HomingAccel;
         if (FindGoal(bullet) is not { } goal) return false;
-        bullet.Force = Turn(bullet.Force, goal - bullet.Position);
-        bullet.Position += bullet.Force * ((info.BulletSpeed + (bullet.ElapsedTime - delay) * info.HomingAccel) * seconds);
+        float homed = bullet.ElapsedTime - delay;
+        bullet.Force = Turn(bullet.Force, goal - bullet.Position, Math.Min(180, info.BulletRotateAngle * (1 + 4 * homed * homed)));
+        bullet.Position += bullet.Force * ((info.BulletSpeed + homed * info.HomingAccel) * seconds);
         return true;
     }
 
@@ -56,9 +55,10 @@ internal sealed class BulletComponentHoming
         return toDefault && IsActive ? fallback : null;
     }
 
-    private Vector2 Turn(Vector2 force, Vector2 way)
+    private static Vector2 Turn(Vector2 force, Vector2 way, float mostDegrees)
     {
         if (way == Vector2.Zero) return force;
+        Vector2 turnLeft = CurveMath.AngleToDirection(mostDegrees);
         way = Vector2.Normalize(way);
         if (Vector2.Dot(force, way) > turnLeft.X) return way;
         Vector2 left = new(force.X * turnLeft.X - force.Y * turnLeft.Y, force.X * turnLeft.Y + force.Y * turnLeft.X);

@@ -6,16 +6,13 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
     /// <summary>Between the blows at one target and the next.</summary>
     private const float HitGap = 0.05f;
 
-    private const int Done = int.MaxValue;
-
     /// <summary>Every skill looks like what it does.</summary>
     private readonly string vfx = $"Skill{skill.SkId}";
 
-    private double lastRunTime = owner.RefSkillController.Time, nextHit;
-    private TargetList? targets;
-    private int hits = Done;
-    private float damage;
-    private string effect = "";
+    /// <summary>Whoever is quick uses a skill again before its first blows have all fallen.</summary>
+    private readonly List<Run> runs = [];
+
+    private double lastRunTime = owner.RefSkillController.Time;
 
     private bool DealsDamage => Info.baseDamage > 0 || Info.damageAddRate > 0;
 
@@ -35,12 +32,12 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
             return;
         }
         lastRunTime = OwnerBh.RefSkillController.Time;
-        effect = vfx;
-        targets?.Dispose();
-        targets = OwnerBh.RefGameManager.RefTargetManager.FindSkillTarget(Info.skillTarget, OwnerBh, Info.targetCount);
-        (hits, nextHit, damage) = (DealsDamage ? 0 : Done, 0, CharSkill.Damage);
-        GoOn();
-        foreach (var line in Info.useBuffList) Inflict(line);
+        var targets = OwnerBh.RefGameManager.RefTargetManager.FindSkillTarget(Info.skillTarget, OwnerBh, Info.targetCount);
+        var run = new Run(targets, CharSkill.Damage, vfx);
+        if (DealsDamage) Strike(run);
+        foreach (var line in Info.useBuffList) Inflict(line, run);
+        if (DealsDamage) runs.Add(run);
+        else targets?.Dispose();
         if (Info.skillCategory != ESkillCategory.Lord) OwnerBh.CastSkill(Info.name);
     }
 
@@ -52,26 +49,47 @@ public sealed class SkillActive(CharacterBehaviour owner, CharacterSkill skill) 
         if (harm > 0) OwnerBh.RefDamageable.TakeDamageFromBuff(harm, OwnerBh);
     }
 
-    /// <summary>Strikes the next target when it is time. Those who fell meanwhile cost no time.</summary>
     public void GoOn()
     {
-        while (hits < targets?.Count && OwnerBh.World.Clock.Now >= nextHit)
+        for (int i = 0; i < runs.Count; i++)
         {
-            var target = targets[hits++];
-            if (target.Dead || !target.Exists()) continue;
-            nextHit = OwnerBh.World.Clock.Now + HitGap;
-            target.RefDamageable.TakeDamageFromSkill(damage, OwnerBh, effect);
+            var run = runs[i];
+            Strike(run);
+            if (run.Hits < run.Targets?.Count) continue;
+            runs.RemoveAt(i--);
+            run.Targets?.Dispose();
         }
     }
 
-    private void Inflict(SkillBuff line)
+    /// <summary>Strikes the next target when it is time. Those who fell meanwhile cost no time.</summary>
+    private void Strike(Run run)
     {
-        using var receivers = OwnerBh.RefGameManager.RefTargetManager.FindBuffTarget(line.buffTarget, OwnerBh, null, targets, line.buffTargetCount);
+        while (run.Hits < run.Targets?.Count && OwnerBh.World.Clock.Now >= run.NextHit)
+        {
+            var target = run.Targets[run.Hits++];
+            if (target.Dead || !target.Exists()) continue;
+            run.NextHit = OwnerBh.World.Clock.Now + HitGap;
+            target.RefDamageable.TakeDamageFromSkill(run.Damage, OwnerBh, run.Effect);
+        }
+    }
+
+    private void Inflict(SkillBuff line, Run run)
+    {
+        using var receivers = OwnerBh.RefGameManager.RefTargetManager.FindBuffTarget(line.buffTarget, OwnerBh, null, run.Targets, line.buffTargetCount);
         for (int i = 0; i < receivers?.Count; i++)
         {
             if (!Holds(line.buffCondition, receivers[i])) continue;
-            if (!DealsDamage) receivers[i].Show(effect, OwnerBh.Attr);
+            if (!DealsDamage) receivers[i].Show(run.Effect, OwnerBh.Attr);
             Give(line, receivers[i], default);
         }
+    }
+
+    private sealed class Run(TargetList? targets, float damage, string effect)
+    {
+        public readonly TargetList? Targets = targets;
+        public readonly float Damage = damage;
+        public readonly string Effect = effect;
+        public int Hits;
+        public double NextHit;
     }
 }

@@ -55,16 +55,18 @@ public partial class GameManager
         if (changed) ForceSave();
     }
 
+    /// <summary>Only what lies in the mailbox counts as received; everything else comes again.</summary>
     private static bool DeliverMail()
     {
-        var due = EventSystemManager.Instance.GetCurrentValidEvent(ServerTime.Now.Ticks);
-        foreach (var mail in due)
+        bool received = false;
+        foreach (var mail in EventSystemManager.Instance.GetCurrentValidEvent(ServerTime.Now.Ticks))
         {
             int reward = mail.EventType is 1 or 3 or 4 ? mail.EventType : 0;
-            PostData.Instance.PushPostBox(mail.Title, mail.Desc, reward, mail.ItemKey, mail.ItemCount);
+            if (!PostData.Instance.PushPostBox(mail.Title, mail.Desc, reward, mail.ItemKey, mail.ItemCount)) continue;
             EventSystemManager.Instance.CompleteEvent(mail.Key, mail.HasDate, true);
+            received = true;
         }
-        return due.Count > 0;
+        return received;
     }
 
     /// <summary>True when it brought something new.</summary>

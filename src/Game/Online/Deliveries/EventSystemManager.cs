@@ -20,8 +20,8 @@ public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
     public void ReadData(string key, string json)
     {
         if (JsonUtil.Parse(json) is not { Kind: JsonKind.Object } data) return;
-        string[] names = data["USER_LIST"].AsText.Split(';', StringSplitOptions.RemoveEmptyEntries);
-        if (names.Length == 0 || names.Contains(UserData.Instance.ThisUser.Name)) events.Add(new DeliveryEvent(key, data));
+        string players = data["USER_LIST"].AsText;
+        if (players.Length == 0 || players.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(UserData.Instance.ThisUser.Name)) events.Add(new DeliveryEvent(key, data));
     }
 
     public void RemoveData(string key)

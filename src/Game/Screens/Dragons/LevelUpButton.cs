@@ -7,7 +7,7 @@ public sealed class LevelUpButton : StepButton
     private const int Many = 100;
 
     private readonly LevelUpScale scale = new();
-    private PlayableCharacter? character;
+    private PlayableCharacter? character, grown;
     private int wantedLevels = 1, openLevels;
 
     public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel") => Add(scale);
@@ -51,12 +51,22 @@ public sealed class LevelUpButton : StepButton
         if (character is null) return false;
         var (before, from) = (character.Stat, character.Lv);
         if (!Growth.LevelUp(character, wantedLevels)) return false;
-        scale.Rise(IsHeld);
+    protected override void WhenLetGo()
+    {
+        scale.End();
+        grown?.SyncBattleCharacter();
+        grown = null;
+    }
         Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
         Refresh();
         OnChangeCharacter?.Invoke(character);
         return true;
     }
 
-    protected override void WhenLetGo() => scale.End();
+    protected override void WhenLetGo()
+    {
+        scale.End();
+        grown?.SyncBattleCharacter();
+        grown = null;
+    }
 }

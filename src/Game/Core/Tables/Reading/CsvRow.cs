@@ -80,11 +80,11 @@ public sealed class CsvRow
         return 0;
     }
 
-    /// <summary>The value of that exact name, or the one numbered 0.</summary>
+    /// <summary>The value of that exact name, or the one numbered 0. Numbers are no names: they would come to mean something else.</summary>
     public T Enum<T>(string column) where T : struct, Enum
     {
         var cell = Cell(column);
-        if (EnumUtils.TryParse(cell, out T value)) return value;
+        if (!IsNumber(cell) && EnumUtils.TryParse(cell, out T value)) return value;
         if (cell.Length > 0) Ignore(Wrong(column, $"\"{cell}\" is no {typeof(T).Name} and reads as {default(T)}"));
         return default;
     }

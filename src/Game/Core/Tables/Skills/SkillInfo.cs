@@ -102,8 +102,12 @@ public sealed class SkillInfo
             var stat = row.Enum<ESkillLevelStat>($"lvup_stat_{i:D2}");
             if (FirstLevelValue(stat, row) is not { } first) continue;
             string column = $"max_value_{i:D2}";
-            if (row.Raw(column).Length == 0) throw row.Wrong(column, $"{stat} needs its value at the highest level");
-            float most = row.FloatOr0(column);
+            float most = row.Value(column) switch
+            {
+                int whole => whole,
+                float number => number,
+                _ => throw row.Wrong(column, $"{stat} needs its value at the highest level"),
+            };
             float increment = maxLv > 1 ? (most - first) / (maxLv - 1) : 0;
             if (!increments.TryAdd(stat, increment)) throw row.Wrong($"lvup_stat_{i:D2}", $"{stat} is named twice");
         }
