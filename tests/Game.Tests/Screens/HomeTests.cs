@@ -41,6 +41,7 @@ public class HomeTests
         Assert.True(paid > 0);
         home.Player.Await(nameof(UIOfflineReward));
         home.Player.Tap("Ok");
+        Assert.True(home.Player.World.Root.All<RollingCurrency>().Count() >= 12);
         home.Player.Seconds(1);
         Assert.False(UIManager.IsExistUI(new Template(nameof(UIOfflineReward), static () => new Node())));
     }

@@ -51,7 +51,7 @@ public sealed partial class UIOfflineReward
                 Gap = 18, Along = 0.5f, Box = Box.At(28, 372, 604, 64),
                 Children =
                 {
-                    new ActionButton(Look.Gold, T("UI/OfflineReward_Ok"), name: "Ok") { Do = Close, Box = Box.At(0, 0, 240, 64) },
+                    new ActionButton(Look.Gold, T("UI/OfflineReward_Ok"), name: "Ok") { Do = HandleBtnOk, Box = Box.At(0, 0, 240, 64) },
                     (again = new ActionButton(Look.Green, T("UI/OfflineReward_Again"), "IconMenuAd", "Again") { Do = HandleBtnAD, Box = Box.At(0, 0, 258, 64) }),
                 },
             },

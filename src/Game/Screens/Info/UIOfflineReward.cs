@@ -6,6 +6,8 @@ public sealed partial class UIOfflineReward : ZelmarUI
     /// <summary>From here on the whole number doesn't fit below the picture.</summary>
     private const int Shortened = 1_000_000;
 
+    private const int Coins = 12;
+
     private int gold;
 
     public override void OnStart() => AudioController.Instance.PlaySound(ESound.welcome_back);
@@ -29,6 +31,12 @@ public sealed partial class UIOfflineReward : ZelmarUI
 
     private static Words Tell(string key, int value) => T(key, Tinted(Numbers.Whole(value)));
 
+    private void HandleBtnOk()
+    {
+        if (gold > 0) RollingCurrencyController.Instance.ShowCoins(reward.CentreOnScreen, Coins);
+        Close();
+    }
+
     private void HandleBtnAD() => GameUtils.Ask(LocalizeText.Translate("OFFLINE_CONFIRM_SHOW_AD"), () => ZelmarAdmob.Instance.ShowAd(OnAdWatched));
 
     /// <summary>The same gold once more.</summary>
@@ -38,6 +46,6 @@ public sealed partial class UIOfflineReward : ZelmarUI
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
         UserData.Instance.Income(ECurrency.Gold, gold);
         IRunningGame.Current?.ForceSave();
-        Close();
+        HandleBtnOk();
     }
 }

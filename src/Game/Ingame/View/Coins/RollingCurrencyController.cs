@@ -7,6 +7,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyController>, IUpdate
 {
+    private const string Coin = "IconSmallGold01";
     private const float ScatterPerUnit = 40, MostScatter = 200;
 
     private readonly EffectView home = new("CoinHome") { Waits = true };
@@ -33,7 +34,14 @@ public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyCon
     public void RollCurrency(Vector2 position, float size, int gold)
     {
         if (gold > 0) VFXController.Instance.Trigger("CoinBurst", position, EAttr.None);
-        Roll(position, size, new Drop(gold), "IconSmallGold01", MoveTarget);
+        Roll(position, size, new Drop(gold), Coin, MoveTarget);
+    }
+
+    /// <summary>For the eye only: the gold is in the purse already.</summary>
+    /// <param name="from">a place on the screen</param>
+    public void ShowCoins(Vector2 from, int count)
+    {
+        for (int i = 0; i < count && pool.Exists(); i++) Fly(from, MostScatter, default, Coin, MoveTarget);
     }
 
     public void CustomRoll(Vector2 position, float size, string sprite, int itemId, int count) =>
@@ -49,9 +57,13 @@ public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyCon
             drop.Credit();
             return;
         }
-        float reach = Math.Min(size * ScatterPerUnit, MostScatter);
-        Vector2 from = camera.FieldToScreen(position), to = from + new Vector2(World.Looks.Range(-reach, reach), World.Looks.Range(-reach, reach));
-        pool.Pop().Icon.Roll(drop, sprite, from, to, World.Looks.Range(0.1f, 0.2f), target);
+        Fly(camera.FieldToScreen(position), Math.Min(size * ScatterPerUnit, MostScatter), drop, sprite, target);
+    }
+
+    private void Fly(Vector2 from, float reach, Drop drop, string sprite, Widget? target)
+    {
+        Vector2 to = from + new Vector2(World.Looks.Range(-reach, reach), World.Looks.Range(-reach, reach));
+        pool!.Pop().Icon.Roll(drop, sprite, from, to, World.Looks.Range(0.1f, 0.2f), target);
     }
 
     public void Update()
