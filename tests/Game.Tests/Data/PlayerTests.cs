@@ -83,6 +83,24 @@ public class PlayerTests
         Assert.Equal((int)(UserData.MaxOfflineTime.TotalSeconds / (StagesData.Instance.GetWaveCount(23) * 24.0) * 0.5), shown[^1].Result.StageCount);
     }
 
+    /// <summary>Ten stages take about ten minutes of play.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(100)]
+    [InlineData(1000)]
+    [InlineData(3000)]
+    public void A_night_away_is_worth_ten_stages_at_least(int stage)
+    {
+        const int monstersInWave = 13;
+        using var player = new NewPlayer();
+        StagesData.Instance.CurrStage = stage;
+        StagesData.Instance.SetMainStageInfo();
+        var row = StagesData.Instance.CurrStageInfo!;
+        double ofStage = row.ManaGemStage + row.ManaGemBoss + row.Wave * (row.ManaGemWave + monstersInWave * row.ManaGemMonster), before = Me.Gold;
+        Me.RewardOfflineProceed(TimeSpan.FromHours(8));
+        Assert.True(Me.Gold - before > 10 * ofStage, $"{(Me.Gold - before) / ofStage:0.0} stages");
+    }
+
     [Fact]
     public void Being_away_never_throws_the_player_back()
     {
