@@ -51,12 +51,8 @@ public sealed class LevelUpButton : StepButton
         if (character is null) return false;
         var (before, from) = (character.Stat, character.Lv);
         if (!Growth.LevelUp(character, wantedLevels)) return false;
-    protected override void WhenLetGo()
-    {
-        scale.End();
-        grown?.SyncBattleCharacter();
-        grown = null;
-    }
+        grown = character;
+        scale.Rise(IsHeld);
         Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
         Refresh();
         OnChangeCharacter?.Invoke(character);
