@@ -71,6 +71,17 @@ public class FirstHourTests
     }
 
     [Fact]
+    public void A_door_opens_as_soon_as_its_stage_is_reached()
+    {
+        using var home = new Home();
+        var door = (Locker)home.Player.Await("BtnSummon");
+        Assert.True(door.IsLocked);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 5);
+        home.Player.Seconds(1.1f);
+        Assert.False(door.IsLocked);
+    }
+
+    [Fact]
     public void Settings_apply_at_once_and_are_there_the_next_time()
     {
         using var home = new Home();

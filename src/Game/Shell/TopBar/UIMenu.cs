@@ -46,11 +46,18 @@ public sealed partial class UIMenu : UIWithAction
     {
         while (true)
         {
+            OpenDoors();
             RefreshRedDots();
             AdventEnter.Active = AdventDungeonData.Instance.IsOpenAdeventDungeon();
             Fit();
             yield return GameUtils.GetCachedWait(1);
         }
+    }
+
+    /// <summary>Stages, levels and lessons open doors at any moment.</summary>
+    private void OpenDoors()
+    {
+        foreach (var door in AllDoors) if (door.IsLocked && ShortcutManager.Instance.CheckCondition(door.Contents, showToast: false)) door.UnLock();
     }
 
     /// <summary>As large as the doors in it need.</summary>
