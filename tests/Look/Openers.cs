@@ -47,6 +47,7 @@ internal static class Openers
         ["UIDragonManagementSkill"] = static () => OpenTab(UIDragonManagementSkill.Template, Strongest),
         ["UIDragonManagementLevelBuff"] = static () => OpenTab(UIDragonManagementLevelBuff.Template, Strongest),
         ["UIDragonTabEquipment"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(Strongest)),
+        ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["LordsWardrobe"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(DragonLordsData.Instance.CurrentDragonLord!)),
     };
 

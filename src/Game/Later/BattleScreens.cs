@@ -2,12 +2,6 @@ namespace Emberwild.Game;
 
 // These stand in for screens that the battle opens and waits for. Nobody is asked: what was, stays.
 
-/// <summary>The player chooses who leads. Done when she has, or has left.</summary>
-public static class UISelectLord
-{
-    public static Steps Choose() { yield break; }
-}
-
 /// <summary>The player chooses a land.</summary>
 public static class UISelectStage
 {

@@ -102,21 +102,21 @@ public sealed class DragonPageTests : IDisposable
     public void A_lord_is_told_about_with_his_own_skills()
     {
         var lord = DragonLordsData.Instance.CurrentDragonLord!;
-        LordInfoUI info = new() { Box = Box.At(600, 60, 640, 300) };
-        SkillBtnUI skills = new() { Box = Box.At(600, 400, 314, 136) };
-        CharacterInfoUILight light = new() { Box = Box.At(20, 400, 560, 250) };
-        visit.Player.World.Root.Children.Add(new Canvas("Lord", DrawOrder.Popups) { Children = { info, skills, light } });
+        LordInfoUI info = new() { Box = Box.At(600, 60, 648, 384) };
+        DragonicDetail[] cards = [.. lord.DragonLordSkillArray.Select(static (_, i) => new DragonicDetail(isLarge: false) { Box = Box.At(20, 60 + i * 92, 560, 85) })];
+        CharacterInfoUILight light = new() { Box = Box.At(20, 500, 640, 134) };
+        visit.Player.World.Root.Children.Add(new Canvas("Lord", DrawOrder.Popups) { Children = { info, cards, light } });
         info.SetInfo(lord);
-        skills.SetSkillInfo(lord);
+        for (int i = 0; i < cards.Length; i++) cards[i].SetInfo(lord.DragonLordSkillArray[i]);
         light.SetProperty(lord);
         visit.Player.Seconds(1);
         visit.Player.Picture(Content.Picture("lord-info.png"));
         string[] own = [.. lord.DragonLordSkillArray.Where(static one => one is not null).Select(static one => one!.IconDragonic)];
         Assert.NotEmpty(own);
-        Assert.Equal(own, skills.All<Picture>().Select(static one => one.Sprite).Intersect(own));
         Assert.Equal(own, info.All<Picture>().Select(static one => one.Sprite).Intersect(own));
-        skills.SetEmpty();
-        Assert.Empty(skills.All<Picture>().Select(static one => one.Sprite).Intersect(own));
+        Assert.Equal(own, cards.SelectMany(static card => card.All<Picture>()).Select(static one => one.Sprite).Intersect(own));
+        cards[0].SetInfo(null);
+        Assert.False(cards[0].Active);
     }
 
     [Fact]

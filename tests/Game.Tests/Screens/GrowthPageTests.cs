@@ -69,6 +69,57 @@ public sealed class GrowthPageTests : IDisposable
     }
 
     [Fact]
+    public void Spares_of_three_dragons_become_another_once_the_player_agrees()
+    {
+        var recipe = DragonsData.Instance.DragonMixInfoDic[104004];
+        foreach (var (id, count) in recipe.Materials) DragonsData.Instance.AddDragon(id, count + 1);
+        UserData.Instance.SetEdit(ECurrency.Gold, recipe.Gold);
+        visit.Open<UIDragonMix>(UIDragonMix.Template);
+        visit.Tap("Mix104004", "Cancel");
+        Assert.False(DragonsData.Instance.ExistDragon(104004));
+        visit.Tap("Mix104004", "Ok");
+        EndFeast();
+        Assert.Equal((true, 0), (DragonsData.Instance.ExistDragon(104004), UserData.Instance.Gold));
+        Assert.All(recipe.Materials, static one => Assert.Equal(0, DragonsData.Instance.GetDragonStack(one.Id)));
+        visit.Player.Tap("Mix104004");
+        Assert.Equal(0, visit.Popups);
+    }
+
+    [Fact]
+    public void Lords_share_their_mana_and_each_wears_his_own()
+    {
+        var lords = DragonLordsData.Instance.LordDic.Values;
+        ItemsData.Instance.AddItem(ItemsData.ITEM_ID_EVOL_STONE_2, 149);
+        EquipmentsData.Instance.AddEquipment(EquipmentsData.Instance.EquipmentInfoDic.GetAt(0).Key);
+        Features.LordManagement.Open();
+        visit.Tap("WidenMana", "Next", "WidenMana", "Equipment", "Wear", "Back");
+        Assert.All(lords, static lord => Assert.Equal(1, lord.Mana.PlusMana));
+        Assert.Equal(99, ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2));
+        Assert.Single(lords, static lord => lord.HasEquipment() && lord != DragonLordsData.Instance.CurrentDragonLord);
+    }
+
+    [Fact]
+    public void The_journey_waits_for_a_lord_and_keeps_the_old_one_when_none_is_chosen()
+    {
+        bool goesOn = false;
+        Steps Ask()
+        {
+            yield return Wait.For(UISelectLord.Choose());
+            goesOn = true;
+        }
+        UIManager.Instance.Run(Ask());
+        visit.Player.Seconds(1);
+        visit.Tap("Lord109002", "Select", "Cancel");
+        Assert.Equal((109001, false), (StagesData.Instance.DragonLordId, goesOn));
+        visit.Tap("Select", "Ok");
+        Assert.Equal((109002, true), (StagesData.Instance.DragonLordId, goesOn));
+
+        UIManager.Instance.Run(Ask());
+        visit.Tap("Back");
+        Assert.Equal(109002, StagesData.Instance.DragonLordId);
+    }
+
+    [Fact]
     public void Strangers_show_their_pages_and_buy_nothing()
     {
         UserData.Instance.SetEdit(ECurrency.Gold, 1e9);

@@ -1,17 +1,19 @@
 namespace Emberwild.Game;
 
-/// <summary>What kind of dragon or lord somebody is: attribute, role and age below each other, each with its mark.</summary>
+/// <summary>What kind of dragon or lord somebody is: attribute, role and age, each with its mark.</summary>
 public sealed class CharacterProperty : Widget
 {
-    private const float Step = 42, Icon = 38;
+    private const float Step = 42, StepAcross = 166, Icon = 38;
 
     private readonly (Picture Mark, Label Text)[] lines = new (Picture, Label)[3];
 
-    public CharacterProperty()
+    /// <param name="inRow">beside each other</param>
+    public CharacterProperty(bool inRow = false)
     {
         for (int i = 0; i < lines.Length; i++)
         {
-            lines[i] = (new Picture().At(20, 20 + i * Step, Icon), new Label("hud") { Zoom = 0.92f }.At(46, 20 + i * Step, 0, 130));
+            float x = inRow ? i * StepAcross : 0, y = inRow ? 20 : 20 + i * Step;
+            lines[i] = (new Picture().At(x + 20, y, Icon), new Label("hud") { Zoom = 0.92f }.At(x + 46, y, 0, inRow ? 118 : 130));
             Children.Add(lines[i].Mark);
             Children.Add(lines[i].Text);
         }

@@ -8,15 +8,12 @@ public sealed class CharacterSkillUnit : Button
     private readonly Picture icon = new() { Box = Box.Around(39, 33, 0, 52) }, padlock = new("IconLock") { Box = Box.Around(39, 28, 0, 30) };
     private readonly Label level = new Label("hudSmall").At(39, 65, 0.5f, 74);
     private readonly Label title = new("labelSmall") { Wraps = true, LineHeight = 17.5f, Align = 0.5f, AlignDown = 0, Box = Box.At(-12, 82, 102, 40) };
-    private int opensAt;
-    private LordDragonic? ofLord;
 
     public CharacterSkillUnit(string name = "") : base("Slot", name)
     {
         Box = Box.At(0, 0, 78, 78);
         Children.Add([icon, padlock, level, title]);
         Do = HandleBtnShowDetailInfo;
-        this.Explain(() => ofLord is null ? null : SkillPaper.Of(ofLord));
     }
 
     /// <summary>The skill on show.</summary>
@@ -27,30 +24,13 @@ public sealed class CharacterSkillUnit : Button
 
     public void SetSkillInfo(CharacterSkill skill)
     {
-        ofLord = null;
-        opensAt = UnlockElite(skill);
-        Show(skill, $"{skill.SkId}");
-    }
-
-    /// <summary>Lords gain their skills with their levels.</summary>
-    public void SetSkillInfo(LordDragonic skill)
-    {
-        ofLord = skill;
-        opensAt = skill.OpenLv;
-        Show(skill.CharSkill, skill.IconDragonic);
-    }
-
-    public void SetEmpty() => Active = false;
-
-    private void Show(CharacterSkill skill, string sprite)
-    {
         CharSkill = skill;
         Active = !skill.Empty;
         if (skill.Empty) return;
-        icon.Sprite = sprite;
+        icon.Sprite = $"{skill.SkId}";
         icon.Opacity = skill.Lock ? 0.3f : 1;
         padlock.Active = skill.Lock;
-        level.Text = !skill.Lock ? skill.LvStr : ofLord is not null ? $"Lv.{opensAt}" : $"+{opensAt}";
+        level.Text = !skill.Lock ? skill.LvStr : $"+{UnlockElite(skill)}";
         level.Colour = skill.Lock ? "warn" : null;
         title.Words = Words.From(() => skill.Title);
         title.Colour = skill.Lock ? "faint" : null;
@@ -59,6 +39,6 @@ public sealed class CharacterSkillUnit : Button
     private void HandleBtnShowDetailInfo()
     {
         if (CharSkill is { Available: true }) CharacterSkillDetailPopup.Open(CharSkill, icon.Sprite);
-        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format(ofLord is not null ? "UI/LordSkill_OpensAt" : "UI/Skill_OpensAt", opensAt));
+        else if (CharSkill is { Empty: false }) GameUtils.ShowToast(LocalizeText.Format("UI/Skill_OpensAt", UnlockElite(CharSkill)));
     }
 }

@@ -22,18 +22,4 @@ public sealed class CharacterSkills : Widget
     {
         for (int i = 0; i < SlotCount; i++) units[i].SetSkillInfo(skills[i]);
     }
-
-    public void SetSkillInfo(DragonLord lord)
-    {
-        for (int i = 0; i < SlotCount; i++)
-            if (lord.DragonLordSkillArray[i] is { } skill) units[i].SetSkillInfo(skill);
-            else units[i].SetEmpty();
-        level.Words = T("스킬");
-    }
-
-    public void SetEmpty()
-    {
-        foreach (var unit in units) unit.SetEmpty();
-        level.Words = T("스킬");
-    }
 }

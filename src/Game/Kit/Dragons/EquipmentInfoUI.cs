@@ -23,7 +23,6 @@ public sealed class EquipmentInfoUI : Widget
     /// <param name="wearer">whose strength the skill is told for; without one it tells only its own</param>
     public void SetInfo(Equipment piece, Character? wearer)
     {
-        Active = true;
         light.Colour = piece.GetRankColor();
         picture.Sprite = UISpriteName.GetItemIcon(piece.EquipmentInfo);
         iconRank.Sprite = UISpriteName.GetRankIcon(piece.Rank);
@@ -46,6 +45,4 @@ public sealed class EquipmentInfoUI : Widget
         skill.Unlock();
         return skill;
     }
-
-    public void SetEmpty() => Active = false;
 }

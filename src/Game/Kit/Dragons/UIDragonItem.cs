@@ -24,7 +24,9 @@ public class UIDragonItem(string name = "") : DragonCard(name: name)
     /// <summary>For cards that show more: everything else stands already.</summary>
     protected virtual void OnSetDragonInfo(Character character) { }
 
-    protected virtual CardFace FaceOf(Character character) => new(
+    protected virtual CardFace FaceOf(Character character) => Describe(character);
+
+    public static CardFace Describe(Character character) => new(
         character.IconCharacter, Words.From(() => character.Name), $"{character.Rank}", $"{character.Attr}", $"{character.Role}", (int)character.Evol + 1,
         T("UI/Common_Lv", character.Lv), character.Elite, (character as Dragon)?.GetTotalPartsLevel() ?? 0, Numbers.Whole(character.Power),
         character is DragonLord ? DragonLordsData.Instance.ExistLord(character.Id) : DragonsData.Instance.ExistDragon(character.Id));

@@ -10,6 +10,9 @@ public sealed class UIDragonStackItem : UIDragonItem
     /// <summary>Where the number stands when it doesn't hang below.</summary>
     public Box CountBox { init => stackCnt.Box = value; }
 
+    /// <summary>Neither name nor level, so that there is room for the number.</summary>
+    public bool IsPlain { get; init; }
+
     /// <param name="need">0 shows only what there is.</param>
     public void SetCost(int need)
     {
@@ -17,5 +20,9 @@ public sealed class UIDragonStackItem : UIDragonItem
         stackCnt.Text = need == 0 ? $"{stack}" : $"{Tinted(stack, stack < need ? "bad" : "good")} / {need}";
     }
 
-    protected override CardFace FaceOf(Character character) => base.FaceOf(character) with { Figure = character.IconHatchCharacter, Age = 1 };
+    protected override CardFace FaceOf(Character character)
+    {
+        var face = base.FaceOf(character) with { Figure = character.IconHatchCharacter, Age = 1 };
+        return IsPlain ? face with { Name = "", Level = "" } : face;
+    }
 }

@@ -26,8 +26,11 @@ public sealed class LevelUpBtnUI : Picture
     {
         int most = shown is Dragon ? DragonsData.Instance.GetLimitLv(shown) : MiscellaneousData.Instance.CharacterLevelLimitInfo.lv;
         level.Text = $"{shown.Lv}";
+        limit.Active = grade.Active = shown is Dragon;
         limit.Words = T("UI/DragonManagement_LevelLimit", most);
-        spares.Words = Words.From(() => $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {shown.Stack}");
+        spares.Words = Words.From(() => shown is Dragon
+            ? $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {shown.Stack}"
+            : $"{Tinted(LocalizeText.Translate("UI/LordManagement_NextStage"), "muted")}  {Tinted(most, "warn")}");
         grade.Sprite = shown.IconEvol;
         button.SetInfo(shown);
     }

@@ -14,7 +14,7 @@ public sealed partial class TutorialManager
         [ETutorialSpecial.pointing_regression] = [Door(EContents.None), Door(EContents.Regression), "Regression"],
         [ETutorialSpecial.pointing_deck] = [Door(EContents.DragonManagement), nameof(DeckEditor.BtnEdit), nameof(DeckEditor.BtnSave)],
         [ETutorialSpecial.evolution_free] = [Door(EContents.DragonManagement), "Card0", "Evolution", "BuyEvolution"],
-        [ETutorialSpecial.mix_free] = [Door(EContents.None), Door(EContents.DragonMix)],
+        [ETutorialSpecial.mix_free] = [Door(EContents.None), Door(EContents.DragonMix), "Mix104004"],
     };
 
     private static string Door(EContents leadsTo) => $"Btn{leadsTo}";

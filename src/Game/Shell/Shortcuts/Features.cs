@@ -10,7 +10,7 @@ public static class Features
 
     public static readonly Feature DragonDeck = new("IconMenuDragon", "UI/Contents_DragonDeck") { Contents = EContents.DragonDeck, Screen = UIDragonList.Template };
 
-    public static readonly Feature LordManagement = new("IconMenuLord", "UI/Contents_LordManagement") { Contents = EContents.LordManagement };
+    public static readonly Feature LordManagement = new("IconMenuLord", "UI/Contents_LordManagement") { Contents = EContents.LordManagement, Screen = UILordManagement.Template };
 
     public static readonly Feature Summon = new("IconMenuSummon", "UI/Contents_Summon")
     {
@@ -20,7 +20,7 @@ public static class Features
 
     public static readonly Feature DragonMix = new("IconMenuMix", "UI/Contents_DragonMix")
     {
-        Contents = EContents.DragonMix, Waits = static () => DragonsData.Instance.PossibleMix(),
+        Contents = EContents.DragonMix, Screen = UIDragonMix.Template, Waits = static () => DragonsData.Instance.PossibleMix(),
     };
 
     public static readonly Feature DragonEggs = new("IconMenuIncubation", "UI/Contents_DragonEggs")

@@ -1,0 +1,34 @@
+namespace Emberwild.Game;
+
+/// <summary>Three spares go into a pot, and a dragon of a higher rank comes out.</summary>
+public sealed partial class UIDragonMix : ZelmarUI
+{
+    public override void OnPush()
+    {
+        scrollView.OnClickItem += HandleClick;
+        scrollView.SetItems([.. DragonsData.Instance.DragonMixInfoDic.Values]);
+    }
+
+    public override void OnShow() => scrollView.Refresh();
+
+    private void HandleClick(DragonMixRecipe recipe)
+    {
+        if (!DragonsData.Instance.AvailableMix(recipe, showToast: true)) return;
+        var result = new Dragon(DragonsData.Instance.DragonInfoDic[recipe.MixDragon]);
+        UIManager.Instance.ShowPopupMessageWithItem(LocalizeText.Format("CONFIRM_MIX_DRAGON", result.Name), () => MixDragon(recipe), static () => { })
+            ?.AddCharacterItem(UIDragonItem.Describe(result) with { Owned = true });
+    }
+
+    private static void MixDragon(DragonMixRecipe recipe)
+    {
+        if (DragonsData.Instance.Mix(recipe) is not { } dragon) return;
+        UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, ESummonSubInfoType.DragonMix));
+    }
+
+    private static void OnClickHelpPage()
+    {
+        UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(EContents.DragonMix);
+        UserData.Instance.SaveData();
+        UIManager.Instance.OpenContentsHelp(EContents.DragonMix);
+    }
+}
