@@ -149,7 +149,7 @@ public class SavingTests
         Dragons.AddDragon(101001, 1);
         Assert.False(Dragons.Modifiyer);
         Assert.Equal(document, player.World.Get<Preferences>().GetText("Unreadable/dragons"));
-        Assert.Single(player.Popups);
+        Assert.True(Dragons.Unreadable);
         Assert.True(Items.Modifiyer);
 
         Dragons.LoadPermanentDataFromServer("""{"dragonArray":[]}""");
