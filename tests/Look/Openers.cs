@@ -33,6 +33,18 @@ internal static class Openers
             UIManager.Open<UIIncubation>(UIIncubation.Template, underTopbar: true)!.ForceSelect(1);
             World.Current.Root.All<UIDragonEggItem>().Skip(4).FirstOrDefault()?.Press();
         },
+        ["EmptyBasket"] = static () =>
+        {
+            ItemsData.Instance.OwnedEggItemDic.Clear();
+            UserData.Instance.ClearIncubation(EDragonIncubation.Incubation_2);
+            UIManager.Open<UIIncubation>(UIIncubation.Template, underTopbar: true)!.ForceSelect(1);
+        },
+        ["EmptyNests"] = static () =>
+        {
+            foreach (var nest in Hatchery.Incubators) nest.Clear();
+            Hatchery.Incubators[0].StartIncubation(ItemsData.TUTORIAL_EGG_ID, 3);
+            UIManager.Open(UIIncubation.Template, underTopbar: true);
+        },
         ["UIIncubationIngPopup"] = static () => UIManager.Open<UIIncubationIngPopup>(UIIncubationIngPopup.Template)!.Initialize(Hatchery.Incubators[2]),
         ["UIIncubationResult"] = static () => UIManager.Open<UIIncubationResult>(UIIncubationResult.Template)!.SetSummonDragonInfo(ItemsData.Instance.ItemEggInfoDic[762321], 101003),
         ["UIAutoHatchingGetList"] = static () =>

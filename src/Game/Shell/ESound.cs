@@ -6,8 +6,7 @@ namespace Emberwild.Game;
 /// </summary>
 /// <remarks>
 /// These wait for their screens, which only have to play them: <see cref="partup"/> (trained part), <see cref="relicup"/>
-/// (relic), <see cref="incubate"/> (laid egg), <see cref="egg_crack"/> (hatching), <see cref="chirp_hatch"/>,
-/// <see cref="chirp_hatchling"/> and <see cref="chirp_adult"/> (calls by age), <see cref="mixing"/> (three dragons),
+/// (relic), <see cref="mixing"/> (three dragons),
 /// <see cref="gacha"/> (gathering), <see cref="gachaopen"/> (cards), <see cref="summonresult"/> (result),
 /// <see cref="relicgacha"/> (relics), <see cref="riftrefresh"/> and <see cref="riftbonus"/> (redrawn rewards),
 /// <see cref="stamp"/> (calendar), <see cref="wheel"/> (each peg), <see cref="present"/> (gifts), <see cref="coin"/> (goods).

@@ -6,8 +6,10 @@ public sealed partial class UIIncubation
 {
     public static readonly Template Template = new(nameof(UIIncubation), static () => new UIIncubation().Build());
 
-    /// <summary>The room stands higher than its picture, so that there is room below the nests.</summary>
+    /// <summary>The room stands higher than its picture, so that there is room below the nests. High windows see its floor there.</summary>
     private const float Raised = 36;
+
+    private const string Floor = "#5D3648";
 
     private static readonly Vector2[] InRoom = [new(400, 544), new(640, 538), new(880, 544)], BesidePanel = [new(116, 554), new(290, 550), new(464, 554)];
 
@@ -40,7 +42,7 @@ public sealed partial class UIIncubation
             Components = { this }, Touchable = true,
             Children =
             {
-                new Place("Incubator") { Box = Box.Fill(0, -Raised, 0, Raised) },
+                new Fill(Floor), new Place("Incubator") { Box = Box.Fill(0, -Raised, 0, Raised) },
                 new Page { Children = { new Panel("ShadeBottom") { Opacity = 0.55f, Box = Box.AcrossFoot(-80, 280, -400, -400) }, company, boxes, pages, auto, inventory } },
                 new Header(T("UI/Incubation_Title"), Back),
             },

@@ -6,7 +6,7 @@ public sealed partial class UIIncubationIngPopup
 
     private readonly Panel egg = new("PanelDeep") { Box = Box.At(28, 50, 268, 420) };
     private readonly Picture icon = new Picture().At(134, 96, 164);
-    private readonly EffectView glad = new("EggLaid") { Waits = true, Zoom = 1.4f, Box = Box.At(134, 96) };
+    private readonly EffectView glad = new("EggLaid") { Waits = true, Silent = true, Zoom = 1.4f, Box = Box.At(134, 96) };
     private readonly RankedName name = new("heading") { Align = 0.5f, Box = Box.At(12, 190, 244, 32) };
     private readonly Label remain = new Label("display") { Colour = "goldLight" }.At(134, 276, 0.5f);
     private readonly Column list = new() { Gap = 10, Box = Box.At(316, 92, 496) };

@@ -20,9 +20,7 @@ public sealed partial class UIIncubationIngPopup : ZelmarUI
 
     protected override void WhenDisabled()
     {
-        if (GameManager.InstanceOrNone is not { } game) return;
-        game.RefreshDelegate -= Refresh;
-        game.ForceSave();
+        if (GameManager.InstanceOrNone is { } game) game.RefreshDelegate -= Refresh;
     }
 
     /// <summary>Meanwhile the egg may have been opened, and another one may lie there.</summary>

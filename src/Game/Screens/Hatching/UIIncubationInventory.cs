@@ -27,7 +27,7 @@ public sealed class UIIncubationInventory : Panel
             Children =
             {
                 new Glow("#FFE3A0", 0.45f).Around(184, 340, 190, 180), new FigureView("clover") { Zoom = 0.9f, Box = Box.At(184, 560) },
-                new Speech(T("UI/Incubation_Empty")) { Box = Box.At(288, 170, 350, 130) },
+                new Speech(T("UI/Incubation_Empty")) { Scale = new(1.3f), Box = Box.Around(463, 235, 270, 100) },
             },
         };
         var attributes = SubTabs.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
