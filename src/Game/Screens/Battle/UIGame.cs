@@ -159,5 +159,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     /// <summary>Advice that leads to a screen, as soon as there is one.</summary>
     public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Leads(EContents.Regression);
-    public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active = on && ShortcutManager.Instance.Leads(EContents.DragonEggs);
+
+    /// <summary>There is room for one card above the lord. While that is a mission, the egg in the strip has to knock by itself.</summary>
+    public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active =
+        on && ShortcutManager.Instance.Leads(EContents.DragonEggs) && !Missions.Children.Any(static mission => mission.Active);
 }

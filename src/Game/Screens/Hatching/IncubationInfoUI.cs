@@ -6,6 +6,7 @@ public sealed class IncubationInfoUI : Button
     private const float Step = 79;
 
     private readonly LivingEgg[] icons = new LivingEgg[3];
+    private readonly Glow[] lights = new Glow[3];
     private readonly Label[] remains = new Label[3];
     private readonly Picture medal = new("HudMedal") { Box = Box.Centre(0, 38) }, sign = new("IconAuto") { Box = Box.Centre(0, 23) };
     private readonly RedDot news = new() { Active = false };
@@ -18,7 +19,7 @@ public sealed class IncubationInfoUI : Button
         {
             float middle = 42 + i * Step;
             if (i > 0) Children.Add(new Fill("#7FB9D344") { Box = Box.At(2 + i * Step, 12, 1.5f, 30) });
-            Children.Add([icons[i] = new LivingEgg { Box = Box.Around(middle, 23, 38, 38) }, remains[i] = new Label("hudSmall") { Zoom = 0.96f }.At(middle, 49, 0.5f, 77)]);
+            Children.Add([lights[i] = new Glow("#FFE9A8", 0.9f).Around(middle, 23, 36, 30), icons[i] = new LivingEgg { Box = Box.Around(middle, 23, 38, 38) }, remains[i] = new Label("hudSmall") { Zoom = 0.96f }.At(middle, 49, 0.5f, 77)]);
         }
         Children.Add(new Button(name: "AutoArrivals") { Do = () => UIAutoHatchingGetList.Show(RefreshRedPoint), Box = Box.Around(259, 28, 40, 44), Children = { medal, sign, news } });
     }
@@ -35,7 +36,11 @@ public sealed class IncubationInfoUI : Button
     {
         AutoHatcher.Instance.ProcessAutoHatching();
         Active = ShortcutManager.Instance.CheckCondition(EContents.DragonEggs, showToast: false);
-        for (int i = 0; i < icons.Length; i++) Show(Hatchery.Incubators[i], icons[i], remains[i]);
+        for (int i = 0; i < icons.Length; i++)
+        {
+            Show(Hatchery.Incubators[i], icons[i], remains[i]);
+            lights[i].Active = icons[i].Ready;
+        }
         bool on = UserData.Instance.AutoHatching;
         (medal.Sprite, medal.Opacity, sign.Opacity) = on ? ("HudMedalGold", 1, 1) : ("HudMedal", 0.6f, 0.45f);
         RefreshRedPoint();
