@@ -13,6 +13,9 @@ public static class Endpoints
     public const string TestShardA = "test-shard-a";
     public const string TestShardB = "test-shard-b";
 
+    /// <summary>Where games of a test version send what players gain and spend: nowhere.</summary>
+    public const string TestLog = "";
+
     public static string Login(string region) => "login-" + region;
     public static string Community(string region) => "community-" + region;
     public static string Shard(string region, int number) => $"shard-{region}-{number}";

@@ -1,10 +1,10 @@
 namespace Emberwild.Services;
 
-/// <summary>Shows films that earn a reward.</summary>
+/// <summary>Has short films whose viewers earn a reward. The game shows them itself.</summary>
 public interface IAds
 {
-    bool IsReady { get; }
+    const string NoFill = "No fill";
 
-    /// <summary>True when the player has seen enough of it to earn the reward.</summary>
-    Task<bool> ShowAsync();
+    /// <summary>Completes once there is a film to show. Faults with the reason, which holds <see cref="NoFill"/> when there is none to be had.</summary>
+    Task LoadAsync(string unit);
 }

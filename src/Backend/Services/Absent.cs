@@ -12,20 +12,9 @@ internal sealed class NoCommunityServer : ICommunityServer
     public void Close() { }
 }
 
-internal sealed class NoLogServer(Session session) : ILogServer
-{
-    public Task SendAsync(string endpoint, string text) => session.AnswerAsync(() => true);
-}
-
 internal sealed class NoStore : IStore
 {
     public bool IsOpen => false;
     public Task<bool> BuyAsync(string product) =>
         Task.FromException<bool>(new ServiceException(ServiceError.Unavailable, "Nothing is sold for money here"));
-}
-
-internal sealed class NoAds(Session session) : IAds
-{
-    public bool IsReady => false;
-    public Task<bool> ShowAsync() => session.AnswerAsync(() => false);
 }

@@ -19,8 +19,8 @@ internal sealed class LocalServices : IServices
         Accounts = accounts;
         Databases = new LocalDatabases(backend, session);
         Clock = new LocalClock(backend, session);
-        Log = new NoLogServer(session);
-        Ads = new NoAds(session);
+        Log = new HttpLogServer(session);
+        Ads = new LocalAds(session, backend.Faults);
         ready = accounts.RestoreAsync();
     }
 

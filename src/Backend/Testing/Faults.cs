@@ -15,6 +15,9 @@ public sealed class Faults
     /// <summary>The clock can't be reached and doesn't answer.</summary>
     public bool ClockIsDown { get => clockIsDown; set => clockIsDown = value; }
 
+    /// <summary>Why no film can be loaded; null when all is well.</summary>
+    public string? AdFault { get; set; }
+
     /// <param name="after">so many reads first succeed</param>
     public void FailReads(int count, int after = 0)
     {

@@ -28,4 +28,13 @@ public sealed class Post
 
     /// <summary>In ticks of the server's clock.</summary>
     public long DateToDelete { get; set; }
+
+    public Json ToJson()
+    {
+        var json = Json.Object();
+        (json["Uid"], json["Title"], json["Desc"]) = (Uid, Title, Desc);
+        (json["RewardType"], json["RewardKey"], json["RewardCount"]) = (RewardType, RewardKey, RewardCount);
+        (json["RecvComplete"], json["DateToDelete"]) = (RecvComplete, DateToDelete);
+        return json;
+    }
 }

@@ -15,7 +15,12 @@ public sealed partial class BackendClient
     public bool IsGuestUser => user is { IsAnonymous: true };
     public string GetProviderId() => GetAuth().Current?.ProviderId ?? "";
 
-    public void SetUser(Account? account) => user = account;
+    public void SetUser(Account? account)
+    {
+        user = account;
+        AnalyticsClient.SetUserId(GetUserId());
+        AnalyticsClient.SetUserProperty("test", "true");
+    }
 
     public Task<bool> AuthAsGuest() => SignIn(GetAuth().SignInAnonymouslyAsync);
 

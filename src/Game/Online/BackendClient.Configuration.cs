@@ -29,6 +29,7 @@ public sealed partial class BackendClient
         (LogServer, GlobalLogServer) = (Text("LOG_SERVER", LogServer), Text("GLO_LOG_SERVER", GlobalLogServer));
         (GameServer, CommunityAddress) = (Text("GAME_SERVER", GameServer), Text("DISCORD_ADDRESS", CommunityAddress));
 
+        if (json.Has("AD_TEST")) ZelmarAdmob.Instance.TEST_AD = json["AD_TEST"].AsInt;
         if (json["TEST_LIST"].AsText is { Length: > 0 } tests) TestVersions = Split(tests);
         if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
         {

@@ -37,7 +37,8 @@ public sealed partial class UIOfflineReward : ZelmarUI
         Close();
     }
 
-    private void HandleBtnAD() => GameUtils.Ask(LocalizeText.Translate("OFFLINE_CONFIRM_SHOW_AD"), () => ZelmarAdmob.Instance.ShowAd(OnAdWatched));
+    private void HandleBtnAD() => GameUtils.Ask(LocalizeText.Translate("OFFLINE_CONFIRM_SHOW_AD"), ShowAd);
+    private void ShowAd() => ZelmarAdmob.Instance.ShowAd(OnAdWatched, new("IconGold150", NumberFormat.ToShortString(gold, oneDecimal: true)));
 
     /// <summary>The same gold once more.</summary>
     private void OnAdWatched()

@@ -46,6 +46,7 @@ public sealed partial class SceneMain : ZelmarScene
         yield return Wait.For(SignIn());
         yield return Wait.For(Insist(Backend.LoadRegion));
         yield return Wait.For(Insist(TimeServerManager.Instance.InitData));
+        AttributionService.Instance.Initialize();
         if (ReasonToStayOut(Backend.GetUserId()) is { } reason) { yield return Wait.For(EndWith(reason)); yield break; }
 
         ScreenFader.ShowStart(0.3f, "UI/Title_LoadTables");
