@@ -3,17 +3,19 @@ namespace Emberwild.Game;
 /// <summary>What the guide makes easier: an arrow to the next button, and prices that it pays.</summary>
 public sealed partial class TutorialManager
 {
+    private const int Tori = 103009;
+
     /// <summary>The buttons on the way to each goal, from the battle to the last press. The arrow stands at the furthest that can be pressed.</summary>
     private static readonly Dictionary<ETutorialSpecial, string[]> Ways = new()
     {
-        [ETutorialSpecial.pointing_lvup] = [Door(EContents.DragonManagement), "Card0", "BuyLevel"],
-        [ETutorialSpecial.pointing_powerup] = [Door(EContents.DragonManagement), "Card0", "Parts", "BuyPart0"],
-        [ETutorialSpecial.pointing_equip] = [Door(EContents.DragonManagement), "Card0", "Equipment", "Wear"],
+        [ETutorialSpecial.pointing_lvup] = [Door(EContents.DragonManagement), nameof(Tori), "BuyLevel"],
+        [ETutorialSpecial.pointing_powerup] = [Door(EContents.DragonManagement), nameof(Tori), "Parts", "BuyPart0"],
+        [ETutorialSpecial.pointing_equip] = [Door(EContents.DragonManagement), nameof(Tori), "Equipment", "Wear"],
         [ETutorialSpecial.pointing_summon_relic] = [Door(EContents.None), Door(EContents.Relic), "RelicShop", "BuyRelics"],
         [ETutorialSpecial.pointing_lord_skill_2] = ["LordSkill1"],
         [ETutorialSpecial.pointing_regression] = [Door(EContents.None), Door(EContents.Regression), "Regression"],
         [ETutorialSpecial.pointing_deck] = [Door(EContents.DragonManagement), nameof(DeckEditor.BtnEdit), nameof(DeckEditor.BtnSave)],
-        [ETutorialSpecial.evolution_free] = [Door(EContents.DragonManagement), "Card0", "Evolution", "BuyEvolution"],
+        [ETutorialSpecial.evolution_free] = [Door(EContents.DragonManagement), nameof(Tori), "Evolution", "BuyEvolution"],
         [ETutorialSpecial.mix_free] = [Door(EContents.None), Door(EContents.DragonMix), "Mix104004"],
     };
 
@@ -38,9 +40,12 @@ public sealed partial class TutorialManager
     {
         for (int i = way.Length - 1; i >= 0; i--)
             foreach (var found in World.Root.All<Widget>())
-                if (found.Name == way[i] && CanBePressed(found)) return found;
+                if (Is(found, way[i]) && CanBePressed(found)) return found;
         return null;
     }
+
+    /// <summary>Cards are known by who is on them.</summary>
+    private static bool Is(Widget widget, string name) => name == nameof(Tori) ? widget is UIDragonManagementItem { CharacterData.Id: Tori } : widget.Name == name;
 
     private bool CanBePressed(Widget target)
     {
