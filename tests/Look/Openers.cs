@@ -10,6 +10,12 @@ internal static class Openers
     private static readonly Dictionary<string, Action> Prepared = new()
     {
         ["UIAcquisition"] = static () => UIManager.Instance.OpenUIAcquision([new ItemAmount(700001, 1200), new ItemAmount(761011, 2)], null),
+        ["SummonRateInfo"] = static () =>
+        {
+            UserData.Instance.SetEdit(ECurrency.SummonMileage, 186);
+            UserData.Instance.TicketFreeSummonMultiDragon.TryUse();
+            UIManager.Open(UISummon.Template, underTopbar: true)!.All<SummonRateInfo>(evenInactive: true).Single().Open();
+        },
         ["UIGachaShopResult"] = static () => ShowCards(10),
         ["OpenCards"] = static () =>
         {
