@@ -5,18 +5,17 @@ using static SDL.SDL3;
 namespace Emberwild.Desktop;
 
 /// <summary>
-/// Plays the pieces of one music in turn, without a gap. Each is decoded while the one before it ends, so there are
-/// never more than two in memory.
+/// Plays the pieces of one music in turn, without a gap. Each is decoded when it is first due and then kept: decoding
+/// leaves 50 MB of garbage, which nobody wants every two minutes.
 /// </summary>
 internal sealed unsafe class Jukebox(SoundFiles files, Func<string, Task<SoundClip?>> decode)
 {
-    /// <summary>Seconds of the last piece that are left when the next one is decoded. Turns of the program may be late, but not so late.</summary>
+    /// <summary>Seconds of music that always wait. Turns of the program may be late, but not so late.</summary>
     private const int Ahead = 15;
 
+    private Task<SoundClip?>?[] clips = [];
     private string[] pieces = [];
-    private int at;
-    private Task<SoundClip?>? coming;
-    private SoundClip? newest, ending;
+    private int next;
     private (string Name, Task<SoundClip?> Clip)? prepared;
 
     public string? Name { get; private set; }
@@ -32,49 +31,28 @@ internal sealed unsafe class Jukebox(SoundFiles files, Func<string, Task<SoundCl
     /// <summary>From the beginning, in an empty stream. The one that played before must be cleared or gone, since it reads the clips themselves.</summary>
     public void Play(string? name)
     {
-        End();
+        foreach (var clip in clips) Free(clip);
         Name = name;
+        pieces = name is null ? [] : files.Music(name);
+        clips = new Task<SoundClip?>?[pieces.Length];
+        next = 0;
         if (name is null) return;
         Prepare(name);
-        (pieces, at, coming, prepared) = (files.Music(name), 0, prepared?.Clip, null);
-    }
-
-    private void End()
-    {
-        Free(coming);
-        if (ending != newest) ending?.Dispose();
-        newest?.Dispose();
-        (pieces, coming, newest, ending) = ([], null, null, null);
+        (clips[0], prepared) = (prepared?.Clip, null);
     }
 
     /// <summary>In every turn of the program.</summary>
     public void Update(SDL_AudioStream* stream)
     {
-        if (pieces.Length == 0) return;
-        int queued = SDL_GetAudioStreamQueued(stream);
-        if (ending is not null && queued < newest!.Bytes)
-        {
-            if (ending != newest) ending.Dispose();
-            ending = null;
-        }
-        if (ending is not null || newest is not null && queued > Ahead * newest.Rate * newest.Channels * sizeof(short)) return;
-        coming ??= pieces.Length == 1 && newest is not null ? Task.FromResult<SoundClip?>(newest) : decode(pieces[at]);
-        if (coming.IsCompleted) Append(stream, coming.Result);
-    }
-
-    private void Append(SDL_AudioStream* stream, SoundClip? clip)
-    {
-        coming = null;
-        if (clip is null)
-        {
-            // It can't be read, and would be asked for again and again.
-            pieces = [.. pieces.Where((_, i) => i != at)];
-            at = pieces.Length == 0 ? 0 : at % pieces.Length;
-            return;
-        }
+        // Counted in the format of the music: 16 bits, two sides.
+        if (pieces.Length == 0 || SDL_GetAudioStreamQueued(stream) > Ahead * 44100 * 2 * sizeof(short)) return;
+        var due = clips[next] ??= decode(pieces[next]);
+        if (!due.IsCompleted) return;
+        next = (next + 1) % pieces.Length;
+        // One that can't be read is left out.
+        if (due.Result is not { } clip) return;
         SoundDevice.SetFormat(stream, clip);
         SDL_PutAudioStreamDataNoCopy(stream, (nint)clip.Samples, clip.Bytes, null, 0);
-        (ending, newest, at) = (newest, clip, (at + 1) % pieces.Length);
     }
 
     private static void Free(Task<SoundClip?>? clip) => clip?.ContinueWith(static old => old.Result?.Dispose(), TaskScheduler.Default);
