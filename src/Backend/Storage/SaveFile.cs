@@ -9,7 +9,7 @@ namespace Emberwild.Backend;
 /// </summary>
 internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> tell) : IDisposable
 {
-    private const int BackupsKept = 5, Attempts = 10, AttemptPause = 100;
+    private const int BackupsKept = 5;
 
     /// <summary>The log comes first: left behind, it would be replayed into whatever takes the file's place.</summary>
     private static readonly string[] Parts = ["-wal", "-shm", ""];
@@ -54,7 +54,7 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
             store.CopyTo(copy);
             Store.Open(copy, store.Saves).Dispose();
             newest = (NextBackup(store.Saves), store.Saves);
-            Patiently(() => File.Move(copy, newest.File, overwrite: true));
+            Patience.With(() => File.Move(copy, newest.File, overwrite: true));
         }
         finally { File.Delete(copy); }
         foreach (string old in Backups().SkipLast(BackupsKept)) File.Delete(old);
@@ -130,24 +130,8 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
         // The trial at opening it can leave an empty log, which says nothing.
         if (new FileInfo(file + "-wal") is { Exists: true, Length: 0 }) File.Delete(file + "-wal");
         foreach (string part in Parts)
-            if (File.Exists(file + part)) Patiently(() => File.Move(file + part, kept + part));
+            if (File.Exists(file + part)) Patience.With(() => File.Move(file + part, kept + part));
         return kept;
-    }
-
-    /// <summary>On Windows another program that reads a file, as virus scanners do, stands in the way of moving it.</summary>
-    private static void Patiently(Action move)
-    {
-        for (int left = Attempts; ; left--)
-        {
-            try
-            {
-                move();
-                return;
-            }
-#pragma warning disable RS0030 // nothing tells when the other program has finished
-            catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException) { Thread.Sleep(AttemptPause); }
-#pragma warning restore RS0030
-        }
     }
 
     private static void CreateFolder(string path)

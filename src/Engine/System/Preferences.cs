@@ -6,8 +6,6 @@ namespace Emberwild.Engine;
 /// <summary>Small values by name, written soon after each change: a killed program loses at most the last moment. Any thread may ask.</summary>
 public sealed class Preferences
 {
-    private const int Attempts = 10, AttemptPause = 50;
-
     private readonly Lock gate = new();
     private readonly Log? log;
     private readonly string? file;
@@ -20,7 +18,7 @@ public sealed class Preferences
     {
         this.log = log;
         file = folder is null ? null : Path.Combine(folder, "preferences.json");
-        try { if (file is not null) Patiently(() => values = Read(file) ?? Read(Older(file)) ?? values); }
+        try { if (file is not null) Patience.With(() => values = Read(file) ?? Read(Older(file)) ?? values); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // What can't be read now may be sound: never write over it.
@@ -81,25 +79,11 @@ public sealed class Preferences
                 changed = false;
                 text = values.ToString();
             }
-            try { Patiently(() => Replace(file, text)); }
+            try { Patience.With(() => Replace(file, text)); }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 log?.Warn($"Settings can't be kept and last until the game is closed: {e.Message}");
             }
-        }
-    }
-
-    /// <summary>Other programs, such as virus scanners, read files as well. That passes.</summary>
-    private static void Patiently(Action work)
-    {
-        for (int left = Attempts; ; left--)
-        {
-            try
-            {
-                work();
-                return;
-            }
-            catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException) { Thread.Sleep(AttemptPause); }
         }
     }
 

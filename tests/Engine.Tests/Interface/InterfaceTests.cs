@@ -84,7 +84,8 @@ public class InterfaceTests
         {
             world.Input.PointerGoesDown(new(x, y));
             world.Input.PointerGoesUp(new(x, y));
-            world.Frame();
+            // Sooner, the next one would count as the second half of a double click.
+            for (int frame = 0; frame < 30; frame++) world.Frame();
         }
         Tap(120, 120);
         Assert.Equal(["down", "up", "click"], above.Heard);
