@@ -63,9 +63,24 @@ internal static class Openers
         ["UIDragonManagement"] = static () => UIDragonManagement.Open([Strongest], Strongest, static () => { }),
         ["UIDragonManagementEvol"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Hatchling)),
         ["UIDragonManagementParts"] = static () => OpenTab(UIDragonManagementParts.Template, Strongest),
+        ["TrainingHeld"] = static () =>
+        {
+            OpenTab(UIDragonManagementParts.Template, Strongest);
+            UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("BuyPart1")!).Press());
+        },
         ["UIDragonManagementSkill"] = static () => OpenTab(UIDragonManagementSkill.Template, Strongest),
         ["UIDragonManagementLevelBuff"] = static () => OpenTab(UIDragonManagementLevelBuff.Template, Strongest),
         ["UIDragonTabEquipment"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(Strongest)),
+        ["NoEquipment"] = static () =>
+        {
+            EquipmentsData.Instance.OwnedEquipmentList.Clear();
+            OpenTab(UIDragonTabEquipment.Template, Strongest);
+        },
+        ["MixReady"] = static () =>
+        {
+            foreach (var (id, count) in DragonsData.Instance.DragonMixInfoDic.Values.Take(2).SelectMany(static recipe => recipe.Materials)) DragonsData.Instance.AddDragon(id, count + 1);
+            UIManager.Open(UIDragonMix.Template, underTopbar: true);
+        },
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["LordsWardrobe"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(DragonLordsData.Instance.CurrentDragonLord!)),
     };

@@ -54,7 +54,7 @@ public static class Growth
         return true;
     }
 
-    /// <summary>Trains a part of the body by so many levels.</summary>
+    /// <summary>Trains a part of the body by so many levels. The one who fights hears of it as after <see cref="LevelUp"/>.</summary>
     public static bool TrainPart(Dragon dragon, int slot, int levels)
     {
         if (!Owns(dragon)) return false;
@@ -63,7 +63,7 @@ public static class Growth
         if (!ItemsData.Instance.UseItem(ItemsData.MakePowerStoneID(dragon.Attr), stones)) return GameUtils.Refuse("NOT_ENOUGH_POWERSTONE");
         dragon.PartsLevelUp(slot, levels);
         dragon.RefreshStats();
-        Grown(dragon);
+        dragon.SaveData();
         return true;
     }
 

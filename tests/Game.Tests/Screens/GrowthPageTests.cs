@@ -85,6 +85,27 @@ public sealed class GrowthPageTests : IDisposable
         Assert.Equal(0, visit.Popups);
     }
 
+    [Theory]
+    [InlineData(65, "mix")]
+    [InlineData(74, "evolution")]
+    public void The_guide_pays_the_first_time(int step, string what)
+    {
+        ItemsData.Instance.GetPowerStoneAll();
+        UserData.Instance.SetEdit(ECurrency.Gold, 0);
+        for (int part = 0; part < Dragon.PartsCount; part++) First.PartsLevelUp(part, 100);
+        var recipe = DragonsData.Instance.DragonMixInfoDic[104004];
+        foreach (var (id, count) in recipe.Materials) DragonsData.Instance.AddDragon(id, count + 1);
+        bool Buy() => what == "mix" ? DragonsData.Instance.Mix(recipe) is not null : Growth.Evolve(First);
+        Assert.False(Buy());
+
+        var progress = UserData.Instance.TutorialProgress;
+        (progress.CurrTutoKey, progress.CurrTutoStep) = (ETutorialType.Basic, step);
+        TutorialManager.Instance.Initialize();
+        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+        Assert.True(Buy());
+        Assert.Equal(0, UserData.Instance.Gold);
+    }
+
     [Fact]
     public void Lords_share_their_mana_and_each_wears_his_own()
     {

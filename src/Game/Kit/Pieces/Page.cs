@@ -8,6 +8,12 @@ public sealed class Page(string name = "") : Widget(name)
 {
     private const float MostBelowHeader = 40;
 
-    public override void LayIn(float width, float height) =>
-        Put((width - ScreenView.LeastWidth) / 2, Math.Clamp(height - ScreenView.LeastHeight, 0, MostBelowHeader), ScreenView.LeastWidth, ScreenView.LeastHeight);
+    /// <summary>Reaches from edge to edge, for what scrolls sideways.</summary>
+    public bool IsWide { get; init; }
+
+    public override void LayIn(float width, float height)
+    {
+        float wide = IsWide ? width : ScreenView.LeastWidth;
+        Put((width - wide) / 2, Math.Clamp(height - ScreenView.LeastHeight, 0, MostBelowHeader), wide, ScreenView.LeastHeight);
+    }
 }

@@ -3,16 +3,11 @@ namespace Emberwild.Game;
 /// <summary>Buys levels for a dragon or a lord: one, one after the other while it is held, or up to a hundred at once.</summary>
 public sealed class LevelUpButton : StepButton
 {
-    /// <summary>Reaching a multiple of it is a feast.</summary>
-    private const int Many = 100;
-
     private readonly LevelUpScale scale = new();
-    private PlayableCharacter? character, grown;
-    private int wantedLevels = 1, openLevels;
+    private PlayableCharacter? character;
+    private int openLevels;
 
     public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel") => Add(scale);
-
-    protected override bool Repeats => wantedLevels == 1;
 
     /// <summary>It rose; the levels are bought already.</summary>
     public Action<PlayableCharacter>? OnChangeCharacter { get; set; }
@@ -26,19 +21,12 @@ public sealed class LevelUpButton : StepButton
         Refresh();
     }
 
-    /// <param name="mode">0 buys single levels, 1 as many as are open.</param>
-    public void SelectMode(int mode)
-    {
-        wantedLevels = mode == 0 ? 1 : Many;
-        Refresh();
-    }
-
-    public void Refresh()
+    public override void Refresh()
     {
         if (character is null) return;
         var dragons = DragonsData.Instance;
-        openLevels = Growth.GetLevelUpCount(character, wantedLevels);
-        Verb = wantedLevels == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({openLevels}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
+        openLevels = Growth.GetLevelUpCount(character, Wanted);
+        Verb = Wanted == 1 ? T("DRAGON_LEVELUP") : Words.From(() => $"({openLevels}) {LocalizeText.Translate("DRAGON_LEVELUP")}");
         if (dragons.IsMaxLevel(character)) SetMax(T("MAX_LV_WORD"));
         else if (character is Dragon && !dragons.ExistDragon(character.Id)) SetLock(T("UI/Common_NotOwned"));
         else if (openLevels > 0) SetCost(ECurrency.Gold, dragons.GoldForLevelUp100(character, openLevels));
@@ -46,23 +34,18 @@ public sealed class LevelUpButton : StepButton
         else SetLock(T("LOCK_OPEN_TOOLTIP", MiscellaneousData.Instance.CharacterLevelLimitInfo.highest_stage));
     }
 
-    protected override bool BuyStep()
+    protected override PlayableCharacter? BuyStep()
     {
-        if (character is null) return false;
+        if (character is null) return null;
         var (before, from) = (character.Stat, character.Lv);
-        if (!Growth.LevelUp(character, wantedLevels)) return false;
-        grown = character;
+        if (!Growth.LevelUp(character, Wanted)) return null;
         scale.Rise(IsHeld);
+        // Each full hundred is a feast.
         Gained?.Invoke(character.Stat - before, character.Lv / Many > from / Many);
         Refresh();
         OnChangeCharacter?.Invoke(character);
-        return true;
+        return character;
     }
 
-    protected override void WhenLetGo()
-    {
-        scale.End();
-        grown?.SyncBattleCharacter();
-        grown = null;
-    }
+    protected override void WhenLetGo() => scale.End();
 }

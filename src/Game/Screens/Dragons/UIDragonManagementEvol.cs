@@ -6,6 +6,8 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
     /// <summary>The arrow stands between two ages.</summary>
     private static readonly (float X, float Y)[] Steps = [(209, 312), (410, 304)];
 
+    private bool hasGrown;
+
     public override int DealsInItem => ItemsData.ITEM_ID_EVOL_STONE_2;
 
     private Dragon Dragon => (Dragon)Character!;
@@ -48,6 +50,17 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
 
     private void HandleBtnEvolution()
     {
-        if (Growth.Evolve(Dragon)) Celebrate(ESummonSubInfoType.Evol);
+        if (!Growth.Evolve(Dragon)) return;
+        hasGrown = true;
+        Celebrate(ESummonSubInfoType.Evol);
+    }
+
+    /// <summary>After the feast the arrow goes one step on.</summary>
+    public override void OnShow()
+    {
+        if (!hasGrown) return;
+        hasGrown = false;
+        arrow.Position = new(Steps[0].X - Steps[1].X, Steps[0].Y - Steps[1].Y);
+        arrow.MoveTo(default, 0.6f).Delay(0.3f);
     }
 }

@@ -6,15 +6,16 @@ public sealed partial class UIDragonMix
 
     private readonly InfinityScrollView<DragonMixRecipe> scrollView = new(static () => new UIDragonMixItem(), isHorizontal: true, "Recipes")
     {
-        CellSize = new(300, 548), Spacing = new(11), Margin = new(24, 2), Box = Box.At(0, 140, 1280, 560),
+        CellSize = new(300, 548), Spacing = new(11), Margin = new(24, 2), Box = Box.Across(140, 560),
     };
 
     private ScreenGround Build() => new(this, T("UI/DragonMix_Title"), new Page
     {
+        IsWide = true,
         Children =
         {
             new Medal("clover", "SkillSlotGold", 62) { Box = Box.Around(52, 102, 62, 62) }, new Speech(T("UI/DragonMix_Hint")) { Box = Box.At(94, 78, 0, 46) },
-            new RoundIcon("IconHelp", "BtnRound", "Help") { Do = OnClickHelpPage, Box = Box.Around(1230, 96, 44, 44) },
+            new RoundIcon("IconHelp", "BtnRound", "Help") { Do = OnClickHelpPage, Box = Box.AroundPin(1, 0, -50, 96, 44, 44) },
             scrollView,
         },
     });

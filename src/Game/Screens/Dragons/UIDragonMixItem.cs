@@ -7,7 +7,7 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
     private readonly Glow glow = new Glow("", 0.8f).Around(142, 172, 190, 180);
     private readonly Rays rays = new Rays("#FFF3C8", 0.6f).Around(142, 172, 180);
     private readonly SpineForUI dragonSpine = new() { TakesInput = false, High = 168, Room = new(138, 210), Box = Box.At(150, 256) };
-    private readonly EffectView bubbles = new("SummonIdlePurple") { Silent = true, Zoom = 0.7f, Box = Box.At(150, 212) };
+    private readonly EffectView bubbles = new("SummonIdlePurple") { Silent = true, Zoom = 0.5f, Box = Box.At(150, 238) };
     private readonly Picture attr = new Picture().At(34, 34, 34), role = new Picture().At(34, 72, 34);
     private readonly Picture rank = new() { Box = Box.Pinned(1, 0, -20, 16, 0, 40) };
     private readonly Label title = new Label("heading") { Zoom = 1.08f }.At(150, 348, 0.5f, 260);
@@ -19,7 +19,7 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
     {
         price.Buy = Press;
         light.Children.Add([glow, rays]);
-        Children.Add([light, dragonSpine, new Picture("IconMixPot").At(150, 276, 108), bubbles, attr, role, rank, title, .. materials, price]);
+        Children.Add([light, dragonSpine, bubbles, new Picture("IconMixPot").At(150, 276, 108), attr, role, rank, title, .. materials, price]);
     }
 
     public void UpdateScrollViewItem(DragonMixRecipe recipe, bool selected)

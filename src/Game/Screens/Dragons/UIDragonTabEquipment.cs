@@ -42,11 +42,15 @@ public sealed partial class UIDragonTabEquipment : UIDragonTabBase
 
     private void Wear()
     {
-        if (Selected is { } piece && Growth.Wear(Character!, piece)) Changed();
+        if (Selected is not { } piece || !Growth.Wear(Character!, piece)) return;
+        AudioController.Instance.PlaySound(ESound.deckin);
+        Changed();
     }
 
     private void TakeOff()
     {
-        if (Selected is { } piece && Growth.TakeOff(piece)) Changed();
+        if (Selected is not { } piece || !Growth.TakeOff(piece)) return;
+        AudioController.Instance.PlaySound(ESound.deckout);
+        Changed();
     }
 }
