@@ -82,8 +82,76 @@ internal static class Openers
             UIManager.Open(UIDragonMix.Template, underTopbar: true);
         },
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
+        ["RiftDrawn"] = static () => OpenRift(static rifts => rifts.DrawRewards()),
+        ["RiftAlike"] = static () => OpenRift(DrawAlike),
+        ["RiftRooms"] = static () => OpenRift(static rifts => OpenRooms(rifts, cleared: 1)),
+        ["UIRiftDungeonFinalResultPopup"] = static () =>
+        {
+            OpenRift(static rifts => OpenRooms(rifts, cleared: 3));
+            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Claim")!).Press());
+        },
+        ["UIRiftDungeonDeckSetting"] = static () => OpenRiftDeck(3),
+        ["RiftDeckWeak"] = static () =>
+        {
+            OpenRiftDeck(1);
+            UIManager.Instance.Node.Delayed(0.8f, static () => World.Current.Root.All<RiftDungeonDragonDeck>().First().HandleBtnSave());
+        },
+        ["ExpeditionAway"] = static () => Travel(back: false),
+        ["ExpeditionBack"] = static () => Travel(back: true),
+        ["UIExpeditionResultPopup"] = static () => UIExpeditionResultPopup.Open([new(705001, 400), new(700009, 3), new(700006, 5), new(706003, 4)], true),
+        ["ExpeditionHomeSafe"] = static () => UIExpeditionResultPopup.Open([new(705001, 400), new(700009, 3), new(700006, 5)], false),
+        ["UIExpeditionHelp"] = static () =>
+        {
+            UIManager.Open(UIExpeditionHelp.Template, underTopbar: true);
+            UIManager.Instance.Node.Delayed(0.6f, static () => ((Button)World.Current.Root.FindBelow("Place3")!).Press());
+        },
         ["LordsWardrobe"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(DragonLordsData.Instance.CurrentDragonLord!)),
     };
+
+    private static void OpenRift(Action<RiftDungeonData> prepare)
+    {
+        var rifts = RiftDungeonData.Instance;
+        rifts.Select(1);
+        rifts.GiveUp();
+        rifts.Select(1);
+        prepare(rifts);
+        UIManager.Open(UIRiftDungeon.Template, underTopbar: true);
+    }
+
+    private static void DrawAlike(RiftDungeonData rifts)
+    {
+        do rifts.RefreshFixedRefresh(1);
+        while (!rifts.mySelectedRiftDungeonInstanceData!.AllRewardsAlike);
+    }
+
+    private static void OpenRooms(RiftDungeonData rifts, int cleared)
+    {
+        DrawAlike(rifts);
+        rifts.CreateStageList(1);
+        foreach (var room in rifts.mySelectedRiftDungeonInstanceData!.LIST_STAGE_INFO.Take(cleared)) room.RIFT_STAGE_STATUS = ERiftStageStatus.RIFT_STAGE_STATUS_CLEAR;
+    }
+
+    private static void OpenRiftDeck(int dragons)
+    {
+        OpenRift(static rifts => OpenRooms(rifts, cleared: 1));
+        var rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData!;
+        var owned = DragonsData.Instance.DragonObjectDic.Values.OrderByDescending(static one => one.Power).ToArray();
+        rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
+        rift.LIST_USED_DRAGON = [owned[1].Id, owned[5].Id, owned[7].Id];
+        UIRiftDungeonDeckSetting.Open(StagesData.Instance.GetRiftStageInfo(rift.LIST_STAGE_INFO[1].STAGE_TEMPLATE_ID)!, rift.LIST_STAGE_INFO[1]);
+        var deck = World.Current.Root.All<RiftDungeonDragonDeck>().First();
+        deck.HandleBtnEdit();
+        foreach (var dragon in owned.Where((_, i) => i is 0 or 2 or 3).Take(dragons)) deck.AddDragon(dragon);
+    }
+
+    private static void Travel(bool back)
+    {
+        var (expeditions, row) = (ExpeditionData.Instance, ExpeditionData.Instance.GetExpeditionInfo("3007")!);
+        expeditions.SELECTED_EXPEDITIONDATA.START_TIME_TICK = 0;
+        expeditions.Start(row);
+        if (back) expeditions.SELECTED_EXPEDITIONDATA.START_TIME_TICK -= TimeSpan.TicksPerDay;
+        UIManager.Open(UIExpedition.Template, underTopbar: true);
+    }
 
     private static Dragon Strongest => DragonsData.Instance.DragonObjectDic.Values.Where(static one => one.Evol == EEvolution.Adult).MaxBy(static one => one.Power)!;
 

@@ -23,5 +23,7 @@ public static class PlayerDomains
         static () => ItemsData.Instance,
         static () => DeckData.Instance,
         static () => RepresentData.Instance,
+        static () => RiftDungeonData.Instance,
+        static () => ExpeditionData.Instance,
     ];
 }

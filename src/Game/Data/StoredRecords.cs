@@ -9,7 +9,9 @@ namespace Emberwild.Game;
 /// </summary>
 [JsonSourceGenerationOptions(
     NumberHandling = JsonNumberHandling.WriteAsString | JsonNumberHandling.AllowReadingFromString,
-    IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true)]
+    IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true, Converters = [typeof(StoredAmount)])]
 [JsonSerializable(typeof(Post))]
 [JsonSerializable(typeof(SideStageId))]
+[JsonSerializable(typeof(RiftDungeon))]
+[JsonSerializable(typeof(Expedition))]
 internal sealed partial class StoredRecords : JsonSerializerContext;

@@ -31,7 +31,7 @@ public sealed partial class DeckData
     public bool ContainUsedList(int dragonId) => RaidData.Instance.myRaidData?.LIST_USED_DRAGON.Contains(dragonId) ?? false;
 
     public bool ContainRiftUsedList(int dragonId) =>
-        RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData?.LIST_USED_DRAGON.Contains(dragonId) ?? false;
+        RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData?.IsResting(dragonId) ?? false;
 
     private static bool HasKind(Deck deck, Character character) => deck.Dragons.Any(dragon => dragon.Code == character.Code);
 }

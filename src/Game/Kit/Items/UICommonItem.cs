@@ -15,13 +15,20 @@ public class UICommonItem : ItemCell
         Do = ShowToolTip;
     }
 
-    public UICommonItem(ItemAmount amount) : this() => SetItemInfo(amount.Id, amount.Count);
+    public UICommonItem(ItemAmount amount) : this() => SetItemInfo(amount);
 
     public ItemInfo? CommonItemInfo { get; private set; }
 
     /// <summary>The very one that the player owns, or one made for display.</summary>
     public Item? CommonItem { get; private set; }
     public int ItemCount { get; private set; }
+
+    /// <summary>With a range, if the amount is still to be drawn.</summary>
+    public void SetItemInfo(ItemAmount amount)
+    {
+        SetItemInfo(amount.Id, amount.Count);
+        if (amount.CountMode == EAmountMode.USE_MIN_MAX) SetMinMaxCount(amount.Min, amount.Max);
+    }
 
     public void SetItemInfo(int itemId, int count) => SetItemInfo(ItemsData.Instance.FindItemInfo(itemId), count);
 

@@ -18,10 +18,14 @@ public class FramedPicture : Widget
 
     public string Sprite { get => picture.Sprite; set { picture.Sprite = value; Relayout(); } }
 
+    /// <summary>In the colours of the night: nobody is up there any more, or nobody can go there yet.</summary>
+    public bool IsNight { set => (picture.Colour, picture.Tint) = value ? ("#8FA8F0", "#3F62A078") : (null, null); }
+
     /// <summary>Which part stays when some is cut off: 0 the left or upper end, 1 the other.</summary>
     public Vector2 Focus { get; init; } = new(0.5f);
 
     public float Zoom { get; init; } = 1;
+    public Colour Frame { get; set; } = "rim";
 
     protected override void Arrange()
     {
@@ -37,7 +41,7 @@ public class FramedPicture : Widget
     {
         var theme = Theme.Of(World!);
         painter.Fill(SKRect.Inflate(Bounds, Edge, Edge), theme.Colour("ink"), ClipRadius + Edge);
-        painter.Fill(SKRect.Inflate(Bounds, Rim, Rim), theme.Colour("rim"), ClipRadius + Rim);
+        painter.Fill(SKRect.Inflate(Bounds, Rim, Rim), Frame.In(theme), ClipRadius + Rim);
     }
 
     /// <summary>Its picture is placed by the frame.</summary>

@@ -4,6 +4,7 @@ namespace Emberwild.Game;
 public sealed class Header : Widget
 {
     private readonly Label title;
+    private RoundIcon? help;
 
     /// <param name="wallet">From left to right.</param>
     public Header(Words title, Action back, params CurrencyChip[] wallet)
@@ -13,6 +14,15 @@ public sealed class Header : Widget
         Children.Add(new Button("BtnBack", "Back") { Do = back, Sound = "back", Box = Box.Around(46, 33, 56, 56) });
         Children.Add(this.title = new Label("screenTitle", title).At(86, 31, 0, 400));
         Children.Add(new Row { Gap = Space.Base, Box = Box.Pinned(1, 0, -Space.Screen, 11), Children = { wallet } });
+    }
+
+    /// <summary>A question mark beside the title.</summary>
+    public Action Help { set => Children.Add(help = new RoundIcon("IconHelp", "BtnRound", "Help") { Do = value }); }
+
+    protected override void Arrange()
+    {
+        base.Arrange();
+        help?.Put(title.Box.Offset.X + Math.Min(title.Box.Size.X, title.Measure(0).X) + 14, 11, 44, 44);
     }
 
     public Words Title { set => title.Words = value; }

@@ -6,11 +6,12 @@ namespace Emberwild.Game;
 public sealed class TabBtnText : Toggle
 {
     private readonly Label words;
+    private readonly Picture padlock = new("IconLock") { Active = false, Opacity = 0.8f };
 
     public TabBtnText(Words text, string name = "") : base("Tab", "TabSelected", name)
     {
         Children.Add(words = new Label("tab", text) { Align = 0.5f, Box = Box.Fill(6, 6, 6) });
-        Children.Add(Dot);
+        Children.Add([padlock, Dot]);
         Do = OnClickAction;
     }
 
@@ -23,6 +24,17 @@ public sealed class TabBtnText : Toggle
     public void SetRedPoint(bool show) => Dot.Active = show;
     public void SetTabBtnName(Words name) => words.Words = name;
     public void OnClickAction() => OnAction?.Invoke(this);
+
+    /// <summary>Can be looked at, but nothing can be done there yet.</summary>
+    public bool IsLocked { set { padlock.Active = value; Relayout(); } }
+
+    protected override void Arrange()
+    {
+        float room = padlock.Active ? 32 : 6;
+        words.Box = Box.Fill(room, 6, 6);
+        base.Arrange();
+        padlock.Put((Width + room - 6 - Math.Min(words.Measure(0).X, Width - room - 6)) / 2 - 28, 13, 24, 24);
+    }
 
     protected override SKRect Edge => IsOn ? Bounds : new SKRect(0, 4, Width, Height);
 

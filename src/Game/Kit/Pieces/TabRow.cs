@@ -20,6 +20,8 @@ public sealed class TabRow : Widget
     /// <summary>Something on that page is ready.</summary>
     public void Mark(int index, bool waits) => tabs[index].SetRedPoint(waits);
 
+    public void Lock(int index, bool locked) => tabs[index].IsLocked = locked;
+
     protected override void Arrange()
     {
         var shown = tabs.Where(static tab => tab.Active).ToArray();

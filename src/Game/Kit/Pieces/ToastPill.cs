@@ -18,5 +18,7 @@ public sealed class ToastPill : Picture
         Children.Add(words = new Label("toast", text) { Box = Box.Fill(Side + (hasIcon ? IconRoom : 0), 0, Side) });
     }
 
+    public Colour TextColour { init => words.Colour = value; }
+
     public override Vector2 Measure(float widest) => new(words.Measure(0).X + 2 * Side + (hasIcon ? IconRoom : 0), High);
 }

@@ -2,21 +2,15 @@ namespace Emberwild.Game;
 
 public sealed partial class DragonDeck
 {
-    private readonly ActionButton btnSynergyOpen = new(Look.Blue, T("UI/DragonDeck_SynergyOpen"), "IconMenuSynergy", "SynergyOpen") { Box = Box.At(1000, 16, 212, 48) };
-    private readonly ActionButton btnSynergyClose = new(Look.Blue, T("UI/DragonDeck_SynergyClose"), "IconMenuDragon", "SynergyClose")
-    {
-        Active = false, Box = Box.At(1000, 16, 212, 48),
-    };
     private readonly ActionButton btnPresets = new(Look.Blue, T("UI/DragonDeck_Presets"), "IconMenuDeck", "Presets");
-    private readonly Label synergyLabel = new("paperBody") { Align = 0.5f, Box = Box.Fill(16, 0, 16) };
 
     /// <param name="hasSynergies">Dragons that suit each other can be chosen to help; without it, there is only the power to read.</param>
     public DragonDeck(bool hasSynergies = false) : base(nameof(DragonDeck), 133, Box.At(22, 16, 124, 158))
     {
-        btnSynergyOpen.Do = HandleBtnSynergyOpen;
-        btnSynergyClose.Do = HandleBtnSynergyClose;
+        BtnSynergyOpen.Box = BtnSynergyClose.Box = Box.At(1000, 16, 212, 48);
         BtnEdit.Box = BtnSave.Box = hasSynergies ? Box.At(1000, 121, 212, 54) : Box.At(1000, 102, 212, 64);
         btnPresets.Do = OpenPresets;
+        SwitchCB += dragons => btnPresets.Active = dragons;
         btnPresets.Box = hasSynergies ? Box.At(1000, 68, 212, 48) : Box.At(1000, 28, 212, 54);
         Children.Add(btnPresets);
         Children.Add(hasSynergies ? WithSynergies() : PowerOnly());
@@ -36,7 +30,7 @@ public sealed partial class DragonDeck
         [
             new Label("labelSmall", T("UI/DragonDeck_Power")) { Colour = "muted" }.At(734, 28, 0, 250), new Picture("IconPower").At(714, 52, 38), TMPTotalPower,
             new Label("labelSmall", T("UI/DragonDeck_Synergies")) { Colour = "muted" }.At(698, 90, 0, 250),
-            new Panel("Paper") { Box = Box.At(696, 104, 286, 66), Children = { synergyLabel } }, btnSynergyOpen, btnSynergyClose,
+            new Panel("Paper") { Box = Box.At(696, 104, 286, 66), Children = { SynergyLabel } }, BtnSynergyOpen, BtnSynergyClose,
         ];
     }
 }

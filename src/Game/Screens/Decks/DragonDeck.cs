@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>The deck that fights in the battle, and the five that are kept for it.</summary>
-public sealed partial class DragonDeck : DeckEditor
+public sealed partial class DragonDeck : SynergyDeckEditor
 {
     private const float BeforeRestart = 1;
 
@@ -21,14 +21,8 @@ public sealed partial class DragonDeck : DeckEditor
             firstEnterType = kind;
             NeedReload = !EditDeck.GetDragonIds().SequenceEqual(fighting);
         }
-        firstEnterSynergy = EditDeck.GetSynergyIds();
+        BeginSynergies();
         Refresh();
-    }
-
-    public override void Refresh()
-    {
-        base.Refresh();
-        RefreshSynergyLabel();
     }
 
     protected override void ShowEmpty(int slot)
@@ -56,6 +50,12 @@ public sealed partial class DragonDeck : DeckEditor
     }
 
     protected override void Keep() => DeckData.Instance.SaveDeck(EditDeckType);
+
+    protected override void Save()
+    {
+        if (IsDeckEdited && EditDeck.Count == 0) RefuseEmptyDeck();
+        base.Save();
+    }
 
     /// <summary>Without any dragon the lord would fight alone: those from before stay.</summary>
     private void RefuseEmptyDeck()

@@ -25,10 +25,5 @@ public sealed partial class UIDragonMix : ZelmarUI
         UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, ESummonSubInfoType.DragonMix));
     }
 
-    private static void OnClickHelpPage()
-    {
-        UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(EContents.DragonMix);
-        UserData.Instance.SaveData();
-        UIManager.Instance.OpenContentsHelp(EContents.DragonMix);
-    }
+    private static void OnClickHelpPage() => UIManager.Instance.OpenContentsHelp(EContents.DragonMix);
 }

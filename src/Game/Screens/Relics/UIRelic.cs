@@ -17,10 +17,5 @@ public sealed partial class UIRelic : ZelmarUI
 
     private static void OnClickRateHelp() => UIManager.Open(UIRelicRateHelp.Template);
 
-    private static void OnClickHelpPage()
-    {
-        UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(EContents.Relic);
-        UserData.Instance.SaveData();
-        UIManager.Instance.OpenContentsHelp(EContents.Relic);
-    }
+    private static void OnClickHelpPage() => UIManager.Instance.OpenContentsHelp(EContents.Relic);
 }

@@ -45,10 +45,13 @@ public static class Features
 
     public static readonly Feature Expedition = new("IconMenuExpedition", "UI/Contents_Expedition")
     {
-        Contents = EContents.Expedition, Waits = static () => ExpeditionData.Instance.CanCollect,
+        Contents = EContents.Expedition, Screen = UIExpedition.Template, Waits = static () => ExpeditionData.Instance.CanCollect,
     };
 
-    public static readonly Feature RiftDungeon = new("IconMenuRift", "UI/Contents_RiftDungeon") { Contents = EContents.RiftDungeon, DisturbsFights = true };
+    public static readonly Feature RiftDungeon = new("IconMenuRift", "UI/Contents_RiftDungeon")
+    {
+        Contents = EContents.RiftDungeon, Screen = UIRiftDungeon.Template, DisturbsFights = true,
+    };
 
     public static readonly Feature Regression = new("IconMenuRegression", "UI/Contents_Regression")
     {

@@ -3,12 +3,17 @@ namespace Emberwild.Game;
 /// <summary>The root of every full screen, as <see cref="PopupGround"/> is that of popups: a place, what lies on it, and the header.</summary>
 public sealed class ScreenGround : Widget
 {
+    private readonly Header header;
+
     public ScreenGround(ZelmarUI screen, Words title, Page page, string place = "Calm")
     {
         Touchable = true;
         Add(screen);
-        Children.Add([Land = new Place(place), page, new Header(title, screen.Back)]);
+        Children.Add([Land = new Place(place), page, header = new Header(title, screen.Back)]);
     }
+
+    /// <summary>The feature that the professor explains here.</summary>
+    public EContents Help { init => header.Help = () => UIManager.Instance.OpenContentsHelp(value); }
 
     public Place Land { get; }
 }

@@ -81,7 +81,13 @@ public sealed partial class UIManager
     public void ShowLevelGift(LevelBuffInfo gift) =>
         Show(new ToastMessage(LocalizeText.Format("UI/LevelGift_New", LocalizeText.GetText(gift.name)), "IconGift"));
 
-    public void OpenContentsHelp(EContents contents) => Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
+    /// <summary>Whoever has read it knows the feature.</summary>
+    public void OpenContentsHelp(EContents contents)
+    {
+        UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(contents);
+        UserData.Instance.SaveData();
+        Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
+    }
 
     /// <summary>Dropped when another one came less than half a second ago.</summary>
     public void ShowToast(string text) { if (MayToast()) ShowOverlapToast(text); }

@@ -6,6 +6,7 @@ public abstract class RoundInfo : StageInfo
     protected RoundInfo(CsvRow row)
     {
         RoundId = row.Int("round_id");
+        Img = row.AnyText("img");
         NameKey = row.AnyText("loc_name");
         DescKey = row.AnyText("loc_desc");
         Boss = row.Int("boss_id");
@@ -18,7 +19,7 @@ public abstract class RoundInfo : StageInfo
     }
 
     public int RoundId { get; }
-    public string Img { get; protected init; } = "";
+    public string Img { get; }
     public string NameKey { get; }
     public string DescKey { get; }
     public int BossIdWeak { get; }
@@ -35,7 +36,6 @@ public sealed class RiftRoundInfo : RoundInfo
     public RiftRoundInfo(CsvRow row) : base(row)
     {
         Kind = EStageKind.RiftDungeon;
-        Img = row.AnyText("img");
         Attr = (EAttr)row.Int("attribute"); // counts from 0 here, unlike in the dungeons
         SpecialBossId = row.Optional("special_boss_id", row.Int);
         SpecialBeam = row.Int("special_beam");

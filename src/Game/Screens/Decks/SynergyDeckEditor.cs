@@ -2,18 +2,38 @@ using System.Text;
 
 namespace Emberwild.Game;
 
-/// <summary>The synergies that the player has chosen for the deck.</summary>
-public sealed partial class DragonDeck
+/// <summary>A deck with the synergies that the player has chosen for it.</summary>
+public abstract class SynergyDeckEditor : DeckEditor
 {
     private const string Missing = "<color=#FF1300>", Met = "<color=#006BFF>";
 
     private int[] firstEnterSynergy = [];
+
+    protected SynergyDeckEditor(string name, float step, Box first, Look edit = Look.Gold) : base(name, step, first, edit) =>
+        (BtnSynergyOpen.Do, BtnSynergyClose.Do) = (HandleBtnSynergyOpen, HandleBtnSynergyClose);
+
+    protected ActionButton BtnSynergyOpen { get; } = new(Look.Blue, T("UI/DragonDeck_SynergyOpen"), "IconMenuSynergy", "SynergyOpen");
+    protected ActionButton BtnSynergyClose { get; } = new(Look.Blue, T("UI/DragonDeck_SynergyClose"), "IconMenuDragon", "SynergyClose") { Active = false };
+    protected Label SynergyLabel { get; } = new("paperBody") { Align = 0.5f, Box = Box.Fill(16, 0, 16) };
 
     /// <summary>The list below shows dragons again, or synergies.</summary>
     public event Action<bool>? SwitchCB;
 
     public bool IsSynergyMode { get; private set; }
     public bool IsSynergyEdited { get; private set; }
+
+    /// <summary>Those from now on are what an undone choice goes back to.</summary>
+    protected void BeginSynergies()
+    {
+        firstEnterSynergy = EditDeck.GetSynergyIds();
+        IsSynergyEdited = false;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshSynergyLabel();
+    }
 
     public void OnClickSynergy(Synergy synergy)
     {
@@ -69,8 +89,7 @@ public sealed partial class DragonDeck
 
     protected override void Save()
     {
-        if (IsDeckEdited && EditDeck.Count == 0) RefuseEmptyDeck();
-        else base.Save();
+        base.Save();
         SaveSynergies();
     }
 
@@ -83,19 +102,17 @@ public sealed partial class DragonDeck
     private void SetSynergyMode(bool on)
     {
         IsSynergyMode = on;
-        btnSynergyOpen.Active = !on;
-        btnSynergyClose.Active = on;
-        btnPresets.Active = !on;
+        BtnSynergyOpen.Active = !on;
+        BtnSynergyClose.Active = on;
         SwitchCB?.Invoke(!on);
     }
 
     private void SaveSynergies()
     {
         if (!IsSynergyEdited) return;
-        DeckData.Instance.SaveDeck(EditDeckType);
+        Keep();
         SynergyData.Instance.SaveData();
-        firstEnterSynergy = EditDeck.GetSynergyIds();
-        IsSynergyEdited = false;
+        BeginSynergies();
         NeedReload = true;
     }
 
@@ -106,7 +123,7 @@ public sealed partial class DragonDeck
         SetSynergyMode(false);
     }
 
-    private void RestoreSynergies()
+    protected void RestoreSynergies()
     {
         EditDeck.ClearSynergies();
         foreach (int id in firstEnterSynergy) EditDeck.AddSynergy(id);
@@ -123,8 +140,8 @@ public sealed partial class DragonDeck
             bool met = synergy.SimiulationActiveConditionList.Count >= synergy.SynergyConditionList.Count;
             text.Append(text.Length > 0 ? " / " : "").Append(met ? Met : Missing).Append(synergy.Name).Append("</color>");
         }
-        if (text.Length > 0) synergyLabel.Text = text.ToString();
-        else synergyLabel.Words = T("UI/DragonDeck_NoSynergy");
-        synergyLabel.Colour = text.Length > 0 ? null : "paperInkSoft";
+        if (text.Length > 0) SynergyLabel.Text = text.ToString();
+        else SynergyLabel.Words = T("UI/DragonDeck_NoSynergy");
+        SynergyLabel.Colour = text.Length > 0 ? null : "paperInkSoft";
     }
 }

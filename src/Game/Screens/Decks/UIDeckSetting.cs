@@ -1,0 +1,55 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// Before a stage aside of the way: the deck for it above, everybody below. Each kind of stage has its own screen, which fills the deck,
+/// calls <see cref="InitSetting"/> and sets off.
+/// </summary>
+public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : ZelmarUI where TDeck : SideStageDeck
+{
+    protected TDeck RefDragonDeck => deck;
+    protected DragonList RefDragonList => list;
+
+    protected ScreenGround Build()
+    {
+        (deck.Box, list.Box) = (Box.At(24, 80, 1232, 222), Box.At(24, 312, 1232, 392));
+        return new(this, T("UI/DeckSetting_Title"), new Page { Children = { list, deck } });
+    }
+
+    /// <summary>Once, when the stage is known.</summary>
+    protected void InitSetting()
+    {
+        deck.Initialize();
+        deck.EditStartCB += list.OnEditStart;
+        deck.EditEndCB += list.OnEditEnd;
+        deck.DragonClickCB += OnClickItem;
+        deck.UndoCB += list.Refresh;
+        list.ClickItemCB = OnClickItem;
+        list.Initialize();
+    }
+
+    private void OnClickItem(Character dragon)
+    {
+        if (DragonsData.Instance.FindDragonDataById(dragon.Id) is not { } owned) GameUtils.ShowToast(LocalizeText.Translate("NOT_HAVE_DRAGON"));
+        else if (!deck.IsEditMode) UIDragonManagement.Open(list.DataList, owned, RefreshListAndDeck);
+        else
+        {
+            if (deck.ContainDragon(owned)) deck.RemoveDragon(owned);
+            else deck.AddDragon(owned);
+            list.UpdateItem(owned);
+        }
+    }
+
+    private void RefreshListAndDeck()
+    {
+        list.Refresh();
+        deck.Refresh();
+    }
+
+    public override void Back() => deck.OnClickClose();
+
+    /// <summary>The fight begins: nothing that is open stays.</summary>
+    protected static void SetOff(SideStage stage)
+    {
+        if (GameManager.Instance.EnterSideStage(stage)) UIManager.CloseAll();
+    }
+}
