@@ -106,6 +106,30 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(0.6f, static () => ((Button)World.Current.Root.FindBelow("Place3")!).Press());
         },
         ["LordsWardrobe"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(DragonLordsData.Instance.CurrentDragonLord!)),
+        ["UIQuest"] = static () => ShowQuests(0),
+        ["Achievements"] = static () => ShowQuests(1),
+        ["UIStoryBookTotal"] = static () =>
+        {
+            ReadStories();
+            ShortcutManager.Instance.Open(EContents.StoryBook);
+        },
+        ["UIStoryBook"] = static () =>
+        {
+            ReadStories();
+            UIStoryBook.Open(632000);
+        },
+        ["UIDialogue"] = static () => StoryBookManager.Instance.PlayDialogue(QuestsData.Instance.StoryMissionInfoDic[632000][1]),
+        ["Missions"] = static () => ReadWater(7),
+        ["MissionDone"] = static () =>
+        {
+            ReadWater(7);
+            StoryBookManager.Instance.SetClearTuto();
+        },
+        ["MissionFirst"] = static () =>
+        {
+            ReadWater(8);
+            World.Current.Root.All<StoryBookFloatingBtn>().First().HandleClick();
+        },
     };
 
     private static void OpenRift(Action<RiftDungeonData> prepare)
@@ -151,6 +175,27 @@ internal static class Openers
         expeditions.Start(row);
         if (back) expeditions.SELECTED_EXPEDITIONDATA.START_TIME_TICK -= TimeSpan.TicksPerDay;
         UIManager.Open(UIExpedition.Template, underTopbar: true);
+    }
+
+    private static void ShowQuests(int tab)
+    {
+        foreach (var (kind, count) in ((QuestBehaviour, int)[])[(QuestBehaviour.slain_monster, 320), (QuestBehaviour.dragon_lvup, 30), (QuestBehaviour.slain_boss, 9), (QuestBehaviour.lord_skill, 9), (QuestBehaviour.incubate_egg, 1)])
+            QuestsData.Instance.Append(kind, count);
+        QuestsData.Instance.DailyQuestDic.Values.First(static one => one.HaveReward).Reward = true;
+        ShortcutManager.Instance.Open(EContents.Quest)!.Get<IOpensOnTab>()!.ForceSelect(tab);
+    }
+
+    private static void ReadWater(int step)
+    {
+        QuestsData.Instance.StoryMissionDic[631000].CurrLv = step;
+        QuestsData.Instance.StoryMissionDic[631000].Curr = 0;
+        StoryBookManager.Instance.StartStoryBook();
+    }
+
+    /// <summary>One book to its end, one with a reward that waits, one just opened, and one that is still closed.</summary>
+    private static void ReadStories()
+    {
+        foreach (var (book, step) in QuestsData.Instance.StoryMissionDic.Values.Zip([31, 6, 1, 0])) (book.CurrLv, book.Curr) = (step, step == 6 ? book.TableInfo!.Goal : 0);
     }
 
     private static Dragon Strongest => DragonsData.Instance.DragonObjectDic.Values.Where(static one => one.Evol == EEvolution.Adult).MaxBy(static one => one.Power)!;

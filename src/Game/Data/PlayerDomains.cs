@@ -13,6 +13,7 @@ public static class PlayerDomains
         static () => UserConditionData.Instance,
         static () => TutorialsData.Instance,
         static () => PortraitsData.Instance,
+        static () => DropEventsData.Instance,
         static () => StagesData.Instance,
         static () => QuestsData.Instance,
         static () => UserData.Instance,

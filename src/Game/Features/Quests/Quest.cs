@@ -20,7 +20,7 @@ public abstract class Quest
 
     public string Desc => TableInfo is { } row ? LocalizeText.GetText(row.DescKey) : "";
     public virtual float Progress => (float)Curr / Need;
-    public virtual string ProgressText => $"{Curr} / {Need}";
+    public virtual string ProgressText => $"{Numbers.Whole(Curr)} / {Numbers.Whole(Need)}";
     public IReadOnlyList<ItemAmount> RewardArray => TableInfo?.Rewards ?? [];
 
     /// <summary>Whether a level that was reached counts now.</summary>

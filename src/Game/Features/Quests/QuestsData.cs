@@ -104,6 +104,7 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         Raise(EventQuestDic, kind, value, targetId);
         Raise(BingoQuestDic, kind, value, targetId);
         if (BehaviourDic.TryGetValue(kind, out int count) && count < value) BehaviourDic[kind] = value;
+        SaveData();
     }
 
     private static void Raise<T>(OrderedDictionary<int, T> quests, QuestBehaviour kind, int value, int targetId) where T : Quest
@@ -156,9 +157,22 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         };
     }
 
+    /// <summary>How many dragons or lords have the level that a mission is about. None for other missions.</summary>
+    public static int? ReachedLevel(QuestBehaviour kind) => kind switch
+    {
+        QuestBehaviour.dragon_reach_lv_50 => DragonsData.Instance.GetDragonLvCount(50),
+        QuestBehaviour.dragon_reach_lv_100 => DragonsData.Instance.GetDragonLvCount(100),
+        QuestBehaviour.lord_reach_lv_50 => DragonLordsData.Instance.CountOverLv(50),
+        QuestBehaviour.lord_reach_lv_100 => DragonLordsData.Instance.CountOverLv(100),
+        QuestBehaviour.lord_reach_lv_200 => DragonLordsData.Instance.CountOverLv(200),
+        _ => null,
+    };
+
     public bool HaveReward() => HaveRewardQuest() || HaveRewardAchievement();
     public bool HaveRewardQuest() => DailyQuestDic.Values.Any(static quest => quest.HaveReward);
     public bool HaveRewardAchievement() => AchievementDic.Values.Any(static quest => quest.HaveReward);
+
+    public bool HaveRewardStory() => StoryMissionDic.Values.Any(static book => book.HaveReward);
 
     /// <summary>The step that the player reached in the story book of an attribute.</summary>
     public int GetStoryBookClearLv(EAttr attr) => StoryMissionDic.GetValueOrDefault(StoryBook(attr))?.CurrLv ?? 0;

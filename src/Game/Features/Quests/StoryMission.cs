@@ -13,19 +13,45 @@ public sealed class StoryMission : Quest
     public override StoryMissionInfo? TableInfo =>
         QuestsData.Instance.StoryMissionInfoDic.GetValueOrDefault(Id)?.GetValueOrDefault(CurrLv);
 
+    /// <summary>The land where the book plays.</summary>
+    public EAttr Land => QuestsData.Instance.StoryMissionInfoDic.GetValueOrDefault(Id)?.GetValueOrDefault(0)?.Attr ?? EAttr.None;
+
+    /// <summary>The step's count, where it follows from what the player has. Goods of other stories don't count.</summary>
+    private int? Owned => TableInfo switch
+    {
+        { Type: QuestBehaviour.get_dropitem } row when DropEventsData.Instance.TutoEventInfoDic.TryGetValue(row.UseDrop, out var drop) =>
+            ItemsData.Instance.GetItemCount(drop.DropItemId),
+        { } row => QuestsData.ReachedLevel(row.Type),
+        null => null,
+    };
+
     public override bool Lock => Clear;
     public override bool HaveReward => Clear;
 
     public override void AddCount(int amount)
     {
-        base.AddCount(amount);
-        if (Clear) Curr = Need;
-        OpenBook();
+        if (Owned is { } now) Curr = now;
+        else base.AddCount(amount);
+        Settle();
     }
 
     public override void SetCount(int value)
     {
         base.SetCount(value);
+        Settle();
+    }
+
+    /// <summary>Looks again at what the player has.</summary>
+    public void Sync()
+    {
+        if (Owned is not { } now || Math.Min(now, Need) == Curr) return;
+        SetCount(now);
+        QuestsData.Instance.SaveData();
+    }
+
+    private void Settle()
+    {
+        if (Clear) Curr = Need;
         OpenBook();
     }
 
@@ -40,6 +66,7 @@ public sealed class StoryMission : Quest
     {
         CurrLv++;
         Curr = 0;
+        Sync();
     }
 
     /// <summary>The story book itself shows what there is to gain.</summary>

@@ -29,6 +29,9 @@ public sealed class SpineForUI : Widget, IPressable
     /// <summary>Stands as if painted, and doesn't answer.</summary>
     public bool IsStill { get; set { field = value; if (Living is { } figure) figure.Speed = value ? 0 : 1; } }
 
+    /// <summary>The name of whoever stands there.</summary>
+    public string Shown => view.Figure;
+
     /// <summary>The pose after a tap is playing.</summary>
     public bool IsPosing { get; private set; }
 
@@ -107,6 +110,13 @@ public sealed class SpineForUI : Widget, IPressable
 
     /// <summary>For whoever the player hasn't met.</summary>
     public void SetSilhouette() => SetColour(SilhouetteColor);
+
+    /// <summary>1 as it is, less for whoever stands in the background.</summary>
+    public void SetLight(float share)
+    {
+        byte light = (byte)(255 * share);
+        SetColour(new(light, light, light));
+    }
 
     private void SetColour(SKColor value)
     {

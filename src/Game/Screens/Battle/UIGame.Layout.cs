@@ -29,7 +29,7 @@ public sealed partial class UIGame
     private readonly Button sleep = new("SubTab", "Sleep") { Stretches = true, Box = Box.At(0, 0, 42, 32), Children = { new Picture("IconMoonSleep").At(21, 16, 25) } };
 
     /// <summary>What is to be done next: the guide's mission and the story's.</summary>
-    public Column Missions { get; } = new() { Gap = 6, Across = 0 };
+    public Column Missions { get; } = new() { Gap = 6, Across = 0, Components = { new OneMissionOpen() } };
 
     public SelectDragonInfoUI RefSelectDragonInfo { get; } = new();
     public LordSkillPlate RefLordSkillPlate { get; } = new();

@@ -12,7 +12,7 @@ public abstract class FloatingMission : Widget
 
     private readonly float high;
     private readonly Glow light = new("#9BEA7C", 0.6f);
-    private readonly Picture icon, arrow = new("IconArrowLeft"), gift = new("IconGift");
+    private readonly Picture icon, arrow = new("IconArrowLeft"), unfold = new("IconArrowRight"), gift = new("IconGift");
     private readonly Button body, tab;
 
     protected FloatingMission(string sprite, float high, string name) : base(name)
@@ -21,7 +21,7 @@ public abstract class FloatingMission : Widget
         icon = new Picture(sprite);
         body = new Button("PanelGlass", "Mission") { Do = HandleClick };
         tab = new Button("PanelGlass", "Fold") { Do = OnClickFold, Children = { arrow } };
-        body.Children.Add([icon, TMPTutorialTitle, TMPTutorialCount, gift]);
+        body.Children.Add([icon, TMPTutorialTitle, TMPTutorialCount, unfold, gift]);
         Children.Add([light, tab, body]);
         Show(EMissionFold.Normal);
     }
@@ -34,6 +34,20 @@ public abstract class FloatingMission : Widget
     public bool ShortcutReady { get; protected set; } = true;
 
     public EMissionFold Fold { get; private set; }
+
+    /// <summary>Another mission has the place above the lord.</summary>
+    public bool IsBelow
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Show(Fold);
+        }
+    }
+
+    protected bool IsFolded => Fold == EMissionFold.Folding || IsBelow;
 
     public void SetCount(int current, int goal) => TMPTutorialCount.Text = $"{Numbers.Whole(Math.Min(current, goal))} / {Numbers.Whole(goal)}";
 
@@ -59,33 +73,35 @@ public abstract class FloatingMission : Widget
     protected void Unfold()
     {
         ShortcutReady = true;
+        if (IsBelow) PutInto(Parent!, 0);
         ShowDetail();
     }
 
     protected virtual void Show(EMissionFold fold)
     {
         Fold = fold;
-        bool goal = fold == EMissionFold.Goal, folded = fold == EMissionFold.Folding;
+        bool goal = fold == EMissionFold.Goal, folded = IsFolded;
         body.Sprite = goal ? "BtnGreen" : "PanelGlass";
         light.Active = gift.Active = goal;
-        tab.Active = fold == EMissionFold.Normal;
-        arrow.Sprite = "IconArrowLeft";
+        tab.Active = fold == EMissionFold.Normal && !folded;
+        unfold.Active = folded && !goal;
         TMPTutorialTitle.Active = !folded;
-        TMPTutorialCount.Active = fold == EMissionFold.Normal;
+        TMPTutorialCount.Active = tab.Active;
         Relayout();
     }
 
-    public override System.Numerics.Vector2 Measure(float widest) => new(Wide, Fold == EMissionFold.Folding ? Low : high);
+    public override System.Numerics.Vector2 Measure(float widest) => new(Wide, IsFolded ? Low : high);
 
     protected override void Arrange()
     {
-        bool folded = Fold == EMissionFold.Folding;
+        bool folded = IsFolded;
         float middle = (folded ? Low : high) / 2;
-        light.Put(-50, middle - 60, Wide + 100, 120);
+        light.Put(-50, middle - 60, folded ? Wide / 2 : Wide + 100, 120);
         tab.Put(Wide - 18, middle - 22, 40, 44);
         arrow.Put(19, 13, 18, 18);
         body.Put(folded ? -26 : 0, 0, folded ? Folded : Wide, 2 * middle);
         icon.Put(folded ? 24 : 10, middle - 21 - (Fold == EMissionFold.Goal ? 2 : 0), 42, 42);
-        gift.Put(Wide - 57, middle - 24, 42, 42);
+        unfold.Put(Folded - 24, middle - 10, 20, 20);
+        gift.Put(folded ? Folded - 38 : Wide - 57, middle - (folded ? 14 : 24), folded ? 28 : 42, folded ? 28 : 42);
     }
 }

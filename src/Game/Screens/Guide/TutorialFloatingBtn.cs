@@ -31,7 +31,7 @@ public sealed class TutorialFloatingBtn : FloatingMission
             ShortcutReady = true;
         }
         else if (Guide.CheckClearCurrTuto()) AchieveGoal();
-        else if (Fold == EMissionFold.Folding) Unfold();
+        else if (IsFolded) Unfold();
         else if (ShortcutReady && Guide.Shortcut()) ShortcutReady = false;
         else HideDetail();
     }
@@ -42,7 +42,7 @@ public sealed class TutorialFloatingBtn : FloatingMission
         if (TMPTutorialDesc is null) return;
         TMPTutorialDesc.Style = fold == EMissionFold.Goal ? "buttonSmall" : "caption";
         TMPTutorialDesc.Colour = fold == EMissionFold.Goal ? "goldLight" : "creamSoft";
-        TMPTutorialDesc.Opacity = fold == EMissionFold.Folding ? 0 : 1;
+        TMPTutorialDesc.Opacity = IsFolded ? 0 : 1;
         TMPTutorialTitle.Style = fold == EMissionFold.Goal ? "buttonSmall" : "labelSmall";
         TMPTutorialTitle.Colour = fold == EMissionFold.Goal ? null : "goldLight";
     }

@@ -22,24 +22,15 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>What a mission counts that can be read from what the player has. None for what has to be done anew.</summary>
-    private static int? Seen(TutorialStepRecord step)
+    private static int? Seen(TutorialStepRecord step) => step.QuestType switch
     {
-        var (dragons, lords, stats) = (DragonsData.Instance, DragonLordsData.Instance, UserData.UserStat);
-        return step.QuestType switch
-        {
-            QuestBehaviour.reach_stg => StagesData.Instance.CurrStage,
-            QuestBehaviour.dragon_use_count => DeckData.Instance.CurrDeck.Dragons.Count(),
-            QuestBehaviour.dragon_reach_lv_50 => dragons.GetDragonLvCount(50),
-            QuestBehaviour.dragon_reach_lv_100 => dragons.GetDragonLvCount(100),
-            QuestBehaviour.lord_reach_lv_50 => lords.CountOverLv(50),
-            QuestBehaviour.lord_reach_lv_100 => lords.CountOverLv(100),
-            QuestBehaviour.lord_reach_lv_200 => lords.CountOverLv(200),
-            >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark => stats.GetHighestStage(StagesData.AttrOf(step.QuestType)),
-            // The egg hatches quickly: she may have opened it before she was asked to.
-            QuestBehaviour.incubate_egg when step.Step == HatchStep && dragons.ExistDragon(Ondro) => step.QuestValue,
-            _ => null,
-        };
-    }
+        QuestBehaviour.reach_stg => StagesData.Instance.CurrStage,
+        QuestBehaviour.dragon_use_count => DeckData.Instance.CurrDeck.Dragons.Count(),
+        >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark => UserData.UserStat.GetHighestStage(StagesData.AttrOf(step.QuestType)),
+        // The egg hatches quickly: she may have opened it before she was asked to.
+        QuestBehaviour.incubate_egg when step.Step == HatchStep && DragonsData.Instance.ExistDragon(Ondro) => step.QuestValue,
+        _ => QuestsData.ReachedLevel(step.QuestType),
+    };
 
     /// <summary>Hears of everything the player does.</summary>
     public void ProceedProgress(QuestBehaviour kind)

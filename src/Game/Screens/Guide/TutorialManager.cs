@@ -8,6 +8,9 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
 {
     private const int LastStepWithoutDots = 50;
 
+    /// <summary>Listens when nobody else does.</summary>
+    private const string Companion = "tori";
+
     private TutorialProgress? progress;
     private TutorialStepRecord? step;
     private UIDialogue? dialogue;
@@ -82,11 +85,16 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         Game.DismissAllUI();
         dialogue = UIManager.Open<UIDialogue>(UIDialogue.Template);
+        dialogue?.Cast([.. SpeakersFromNow, DragonLordsData.Instance.CurrentDragonLord?.Code ?? "", Companion]);
         dialogue?.ReplaceListenerBtnNext(OnDialogueFinished);
         dialogue?.ReplaceListenerBtnSkip(SkipDialogue);
         Game.DisconnectState();
         Game.SetDragonFiringAll(false);
     }
+
+    private IEnumerable<string> SpeakersFromNow => Enumerable.Range(progress!.CurrTutoStep, LastStepWithoutDots)
+        .Select(at => TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, at))
+        .TakeWhile(static one => one is { QuestType: QuestBehaviour.dialogue }).Select(static one => one!.Title);
 
     private void OnDialogueFinished()
     {

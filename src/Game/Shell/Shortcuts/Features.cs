@@ -67,7 +67,7 @@ public static class Features
 
     public static readonly Feature Quest = new("IconMenuQuest", "UI/Contents_Quest")
     {
-        Contents = EContents.Quest, AboveTopBar = true, Waits = static () => QuestsData.Instance.HaveReward(),
+        Contents = EContents.Quest, Screen = UIQuest.Template, Waits = static () => QuestsData.Instance.HaveReward(),
     };
 
     public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid") { Contents = EContents.Raid, DisturbsFights = true };
@@ -79,7 +79,10 @@ public static class Features
         Contents = EContents.Setting, Screen = UISetting.Template, AboveTopBar = true,
     };
 
-    public static readonly Feature StoryBook = new("IconMenuBook", "UI/Contents_StoryBook") { Contents = EContents.StoryBook, AboveTopBar = true };
+    public static readonly Feature StoryBook = new("IconMenuStory", "UI/Contents_StoryBook")
+    {
+        Contents = EContents.StoryBook, Screen = UIStoryBookTotal.Template, Waits = static () => QuestsData.Instance.HaveRewardStory(),
+    };
 
     public static readonly Feature AdventDungeon = new("IconMenuAdvent", "UI/Contents_AdventDungeon")
     {

@@ -1,10 +1,16 @@
 namespace Emberwild.Game;
 
-/// <summary>Somebody speaks, one line at a time, letter by letter. The first press completes the line, the next one goes on.</summary>
+/// <summary>
+/// Two stand on a stage and speak in turn, one line at a time, letter by letter. The first press completes a line, the next one
+/// goes on, and everything can be skipped.
+/// </summary>
 public sealed partial class UIDialogue : ZelmarUI
 {
+    private const int LettersInBreath = 4;
+
     private Action? nextListener, skipListener;
     private Routine? typing;
+    private Actor? speaker;
 
     /// <summary>Seconds from one letter to the next.</summary>
     public float LetterTime { get; init; } = 0.03f;
@@ -12,16 +18,44 @@ public sealed partial class UIDialogue : ZelmarUI
     /// <summary>The land in which they speak.</summary>
     public EAttr Land { set => place.Shows = $"AttrStage{value}"; }
 
+    /// <summary>The first of them stands at the left, the next one at the right, from the beginning. Others come when they speak.</summary>
+    public void Cast(IEnumerable<string> speakers)
+    {
+        foreach (var (actor, who) in actors.Zip(speakers.Where(static who => who.Length > 0).Distinct())) actor.Enter(who);
+    }
+
+    /// <summary>Plays a scene to its end, and closes.</summary>
+    public void Tell(IReadOnlyList<TutorialStepInfo> lines)
+    {
+        int next = 0;
+        Cast(lines.Select(static line => line.ResCode));
+        ReplaceListenerBtnNext(GoOn);
+        GoOn();
+
+        void GoOn()
+        {
+            if (next < lines.Count) Play(lines[next++]);
+            else Close();
+        }
+    }
+
     public void Play(TutorialStepInfo step)
     {
+        speaker = step.ResCode.Length > 0 ? PlaceFor(step.ResCode) : null;
+        foreach (var actor in actors) if (actor != speaker) actor.Listen();
+        speaker?.Enter(step.ResCode);
+        speaker?.Speak(step.AnimationKey);
+        TurnBubble(atRight: speaker == actors[1]);
         TMPSpeaker.Text = step.SpeakerName;
         TMPDialogue.Text = step.Dialogue;
         ribbon.Active = step.SpeakerName.Length > 0;
         typing?.Stop();
         typing = Run(Type(DialogueTextUtil.GetTextLength(step.Dialogue)));
-        SpineSpeaker.Active = step.ResCode.Length > 0;
-        if (SpineSpeaker.Active) ShowSpeaker(step);
     }
+
+    /// <summary>Where somebody stands already, else where nobody does, else in the place of whoever has only listened.</summary>
+    private Actor PlaceFor(string who) =>
+        Array.Find(actors, one => one.Who == who) ?? Array.Find(actors, static one => one.Who.Length == 0) ?? actors.First(one => one != speaker);
 
     /// <summary>What the next press does once the line stands.</summary>
     public void ReplaceListenerBtnNext(Action? action) => nextListener = action;
@@ -34,7 +68,7 @@ public sealed partial class UIDialogue : ZelmarUI
             return;
         }
         typing.Stop();
-        TMPDialogue.Shown = int.MaxValue;
+        EndLine();
     }
 
     /// <summary>Instead of closing.</summary>
@@ -60,15 +94,15 @@ public sealed partial class UIDialogue : ZelmarUI
         for (int shown = 1; shown <= length; shown++)
         {
             TMPDialogue.Shown = shown;
+            if (shown % LettersInBreath == 0) speaker?.Utter();
             yield return GameUtils.GetCachedWait(LetterTime);
         }
-        TMPDialogue.Shown = int.MaxValue;
+        EndLine();
     }
 
-    /// <summary>Dragons that speak are still hatches.</summary>
-    private void ShowSpeaker(TutorialStepInfo step)
+    private void EndLine()
     {
-        string code = World.Get<FigureStore>().Exists(step.ResCode) ? step.ResCode : step.ResCode + "_01";
-        if (!SpineSpeaker.ChangeCommonSpineAsset(code, step.AnimationKey)) SpineSpeaker.ChangeAni(step.AnimationKey, loop: true);
+        TMPDialogue.Shown = int.MaxValue;
+        foreach (var actor in actors) if (actor != speaker && actor.Active) actor.Answer(TMPDialogue.Text);
     }
 }

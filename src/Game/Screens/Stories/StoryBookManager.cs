@@ -1,0 +1,86 @@
+namespace Emberwild.Game;
+
+/// <summary>Keeps the story book of the land beside the battle: its mission, the goods for it, and the scenes that follow.</summary>
+public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
+{
+    private StoryMission? mission;
+    private StoryBookFloatingBtn? button;
+    private EAttr land = EAttr.None;
+
+    private static bool SomebodySpeaks => TutorialManager.Instance.IsPlayingDialogue || UIManager.IsExistUI(UIDialogue.Template);
+
+    public void Initialize()
+    {
+        if (TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)) QuestTracker.Instance.SetQuestCount(QuestBehaviour.clr_tuto, 1);
+        QuestTracker.Instance.StoryBookListener = ProceedProgress;
+    }
+
+    /// <summary>Opens the book of the land where the battle is. In a land without one the last book stays open.</summary>
+    public void StartStoryBook()
+    {
+        land = StagesData.Instance.CurrStageAttr;
+        mission = QuestsData.Instance.StoryMissionDic.Values.FirstOrDefault(book => book.Land == land) ?? mission;
+        mission?.Sync();
+        ShowMission();
+    }
+
+    /// <summary>Hears of everything the player does.</summary>
+    public void ProceedProgress(QuestBehaviour kind)
+    {
+        if (mission is null) return;
+        if (StagesData.Instance.CurrStageAttr != land) StartStoryBook();
+        else if (!button.Exists() || mission.TableInfo?.Type == kind) ShowMission();
+    }
+
+    /// <summary>Beside the battle stands only a book that was opened and isn't read to its end.</summary>
+    private void ShowMission()
+    {
+        var step = mission is { CurrLv: > 0 } ? mission.TableInfo : null;
+        DropEventManager.Instance.GetStoryBookDropEvent(step is { Type: QuestBehaviour.get_dropitem } ? step.UseDrop : 0);
+        if (step is null)
+        {
+            if (button.Exists()) button.Destroy();
+            button = null;
+            return;
+        }
+        if (!button.Exists() && GameManager.Instance.RefUIGame is { } screen)
+        {
+            screen.Missions.Children.Add(button = new StoryBookFloatingBtn());
+            RollingCurrencyController.Instance.TutoMoveTarget = button;
+        }
+        button?.SetInfo(mission!);
+    }
+
+    /// <summary>Pays for the step that was done and turns to the next one. The scene follows once the gains were looked at.</summary>
+    public void Collect(StoryMission book)
+    {
+        if (book is not { CurrLv: > 0, HaveReward: true, TableInfo: { } step }) return;
+        if (step is { Attr: EAttr.Fire, Lv: 20 }) QuestTracker.Instance.AddQuestCount(QuestBehaviour.stb_fire, 1);
+        book.ReceiveReward();
+        ShowMission();
+        UIManager.ShowGains(step.Rewards, () => PlayDialogue(step));
+    }
+
+    /// <summary>Plays the scene that belongs to a step, if there is one. It waits until nobody else speaks.</summary>
+    public void PlayDialogue(StoryMissionInfo step)
+    {
+        if (TutorialsData.Instance.GetStoryBookDialogue(step.DialogueId) is { Count: > 0 } lines) Run(Play(lines, step.Attr));
+    }
+
+    private static Steps Play(IReadOnlyList<TutorialStepInfo> lines, EAttr land)
+    {
+        for (bool waited = false; SomebodySpeaks || waited && UIManager.Instance.ExistStackUI; waited = true) yield return null;
+        if (UIManager.Open<UIDialogue>(UIDialogue.Template) is not { } scene) yield break;
+        scene.Land = land;
+        scene.Tell(lines);
+    }
+
+    /// <summary>For developers: the mission counts as done.</summary>
+    public void SetClearTuto()
+    {
+        if (mission is not { CurrLv: > 0, TableInfo: { } step }) return;
+        mission.SetCount(step.Goal);
+        ShowMission();
+        GameUtils.ShowToast("setting clear");
+    }
+}

@@ -1,0 +1,92 @@
+namespace Emberwild.Game.Tests;
+
+/// <summary>Story books and quests, from the battle to the last page.</summary>
+public class StoryTests
+{
+    private const int WaterBook = 631000, FireBook = 632000, FirstOfFire = 632001;
+
+    private static QuestsData Quests => QuestsData.Instance;
+    private static StoryMission Water => Quests.StoryMissionDic[WaterBook];
+
+    [Fact]
+    public void A_book_opens_beside_the_battle_pays_once_and_then_tells_its_scene()
+    {
+        using var home = new Home();
+        var player = home.Player;
+        Assert.Null(player.World.Root.FindBelow(nameof(StoryBookFloatingBtn)));
+        QuestTracker.Instance.SetQuestCount(QuestBehaviour.reach_stg_water, 15);
+        var button = (StoryBookFloatingBtn)player.Await(nameof(StoryBookFloatingBtn));
+        Assert.Equal((1, EMissionFold.Normal), (Water.CurrLv, button.Fold));
+
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.slain_monster_water, 99);
+        Assert.Equal(EMissionFold.Goal, button.Fold);
+        player.Seconds(0.5f);
+        player.Picture(Content.Picture("story-mission.png"));
+        double diamonds = UserData.Instance.Diamond;
+        TutorialManager.Instance.IsPlayingDialogue = true;
+        button.HandleClick();
+        StoryBookManager.Instance.Collect(Water);
+        Assert.Equal((2, diamonds + 20), (Water.CurrLv, UserData.Instance.Diamond));
+        player.Tap("Ok");
+        player.Seconds(1);
+        Assert.False(UIManager.IsExistUI(UIDialogue.Template), "Two speak at once");
+
+        TutorialManager.Instance.IsPlayingDialogue = false;
+        player.Await(nameof(UIDialogue));
+        for (int i = 0; i < 20 && UIManager.IsExistUI(UIDialogue.Template); i++)
+        {
+            player.Seconds(0.4f);
+            player.Tap("Next");
+        }
+        Assert.Equal((false, EMissionFold.Normal), (UIManager.Instance.ExistStackUI, button.Fold));
+    }
+
+    [Fact]
+    public void Goods_of_a_story_drop_only_for_it_and_count_for_no_other()
+    {
+        using var home = new Home();
+        var fire = Quests.StoryMissionDic[FireBook];
+        (Water.CurrLv, fire.CurrLv) = (4, 4);
+        StoryBookManager.Instance.StartStoryBook();
+        var drop = DropEventManager.Instance.CurrentTutoEvent!;
+        Assert.Equal(Water.TableInfo!.UseDrop, drop.Id);
+        new Drop(0, drop.DropItemId, 3, OfStory: true).Credit();
+        Assert.Equal((3, 0), (Water.Curr, fire.Curr));
+        Water.CurrLv = 5;
+        StoryBookManager.Instance.StartStoryBook();
+        Assert.Null(DropEventManager.Instance.CurrentTutoEvent);
+    }
+
+    [Fact]
+    public void A_read_step_can_be_seen_again_and_only_the_one_at_hand_pays()
+    {
+        using var visit = new Visit();
+        var fire = Quests.StoryMissionDic[FireBook];
+        fire.CurrLv = 2;
+        fire.SetCount(fire.TableInfo!.Goal);
+        visit.Open<UIStoryBookTotal>(UIStoryBookTotal.Template);
+        UIStoryBook.Open(FireBook);
+        visit.Tap("Replay");
+        Assert.Equal(LocalizeText.GetText(TutorialsData.Instance.GetStoryBookDialogue(FirstOfFire)[0].SpeakerNameKey), visit.Player.World.Root.All<Label>().First(static label => label.Style == "ribbon").Text);
+        visit.Tap("Skip", "Collect");
+        Assert.Equal(3, fire.CurrLv);
+    }
+
+    [Fact]
+    public void All_that_is_ready_is_collected_in_one_go_and_only_once()
+    {
+        using var visit = new Visit();
+        Quests.Append(QuestBehaviour.slain_monster, 1000);
+        Quests.Append(QuestBehaviour.dragon_lvup, 1000);
+        var ready = Quests.DailyQuestDic.Values.Where(static quest => quest.HaveReward).ToArray();
+        double due = ready.SelectMany(static quest => quest.RewardArray).Where(static gain => gain.Id == 700003).Sum(static gain => gain.Count), before = UserData.Instance.Diamond;
+        Assert.True(ready.Length > 1 && due > 0);
+        visit.Open<UIQuest>(UIQuest.Template);
+        var all = (Button)visit.Player.Await("CollectAll");
+        all.Press();
+        all.Press();
+        visit.Player.Await(nameof(UIAcquisition));
+        Assert.Equal((before + due, true), (UserData.Instance.Diamond, visit.Player.World.Input.Enabled));
+        Assert.DoesNotContain(ready, static quest => quest.HaveReward);
+    }
+}
