@@ -29,6 +29,7 @@ public sealed partial class UIDragonTabEquipment
 
     private ScreenGround Build()
     {
+        worn.Click = ShowWorn;
         wear.Do = Wear;
         takeOff.Do = TakeOff;
         wearer = new Widget { Children = { wearerFace, new Label("labelSmall", T("UI/DragonEquipment_Wearer")) { Colour = "muted" }.At(102, 264, 0, 196), wearerName } };

@@ -27,6 +27,11 @@ public sealed partial class UIDragonTabEquipment : UIDragonTabBase
         if (Selected is { } piece) SetEquipmentInfo(piece);
     }
 
+    private void ShowWorn()
+    {
+        if (Character!.Equipment is { } piece) scrollView.ClickItemAt(scrollView.DataList.IndexOf(piece));
+    }
+
     private void SetEquipmentInfo(Equipment piece)
     {
         info.SetInfo(piece, Character);

@@ -3,13 +3,16 @@ namespace Emberwild.Game;
 /// <summary>What somebody wears now, and the skill that comes with it. 532 x 144.</summary>
 public sealed class WornEquipment : Panel
 {
-    private readonly UIEquipmentItem item = new() { Touchable = false, Box = Box.At(20, 20, 104, 104) };
+    private readonly UIEquipmentItem item = new() { Box = Box.At(20, 20, 104, 104) };
     private readonly Picture rank = new() { Box = Box.At(0, 0, 0, 30) };
     private readonly Label title = new("heading"), skillName = new Label("label") { Colour = "goldLight" }.At(142, 70, 0, 370);
     private readonly Label skillDesc = new("caption") { Colour = "creamSoft", Wraps = true, LineHeight = 20, AlignDown = 0, Box = Box.At(142, 84, 372, 44) };
 
     public WornEquipment() =>
         Children.Add([item, new Row { Gap = Space.Small, Box = Box.At(142, 22, 372, 32), Children = { rank, title } }, skillName, skillDesc]);
+
+    /// <summary>The player wants to know more about it.</summary>
+    public Action Click { set => item.Do = value; }
 
     public void SetInfo(PlayableCharacter character)
     {
