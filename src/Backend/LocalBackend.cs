@@ -12,6 +12,7 @@ public sealed class LocalBackend : IDisposable
     private readonly Vault vault;
     private readonly Worker worker;
     private readonly Lock gate = new();
+    private readonly Dictionary<string, Community> communities;
     private long lastKey;
 
     private LocalBackend(string? file, ComputerTime time)
@@ -20,9 +21,17 @@ public sealed class LocalBackend : IDisposable
         clock = new SteadyClock(time, notices.Enqueue);
         vault = new Vault(file is null ? null : new SaveFile(file, time, notices.Enqueue), time, clock, Faults, notices.Enqueue);
         worker = new Worker(vault, Faults, ownThread: file is not null);
+        communities = new Dictionary<string, TimeSpan>
+        {
+            [Endpoints.Community(Endpoints.Korea)] = LocalClock.KoreanTime, [Endpoints.TestCommunity] = LocalClock.KoreanTime,
+            [Endpoints.Community(Endpoints.Global)] = TimeSpan.Zero,
+        }.ToDictionary(static one => one.Key, one => new Community(one.Key, one.Value, () => Village));
     }
 
     public Faults Faults { get; } = new();
+
+    /// <summary>Who lives beside the players. Given before a game connects.</summary>
+    public Village Village { get; set; } = Village.Empty;
 
     /// <summary>The computer's clocks, which the server's clock follows.</summary>
     public ComputerTime Time { get; }
@@ -63,6 +72,7 @@ public sealed class LocalBackend : IDisposable
 
     internal Notice? TakeNotice() => notices.TryDequeue(out var notice) ? notice : null;
     internal ClockReading ReadClock() => clock.Now();
+    internal Community? FindCommunity(string name) => communities.GetValueOrDefault(name);
     internal void AddListener(Listener listener) => vault.AddListener(listener);
 
     internal string NewKey()

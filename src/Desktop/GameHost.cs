@@ -36,7 +36,11 @@ internal sealed class GameHost : IDisposable
 
     private void Fill(Action<World> fill, Log log)
     {
-        try { fill(World); }
+        try
+        {
+            backend.Village = VillageTables.Read(FindFiles());
+            fill(World);
+        }
         catch (Exception e)
         {
             log.Error("The game can't be made", e);

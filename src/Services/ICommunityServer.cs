@@ -5,7 +5,10 @@ public interface ICommunityServer
 {
     bool IsOpen { get; }
 
-    /// <summary>Connects without waiting. Each frame that arrives goes to the listener.</summary>
+    /// <summary>
+    /// Connects the signed-in account without waiting. Each frame that arrives goes to the listener, and every end of the
+    /// connection is told, also of one that never came about.
+    /// </summary>
     void Open(string endpoint, Action<string> received, Action<bool> openChanged);
 
     /// <summary>Sends a frame; false when the connection isn't open.</summary>

@@ -11,6 +11,8 @@ public static class NewGame
     /// <summary>Rows never change, so all worlds share them.</summary>
     public static TableShelf Shelf { get; } = new();
 
+    private static readonly Lazy<Village> Village = new(static () => VillageTables.Read(GameFiles.Find()));
+
     /// <summary>Services of their own, at a time of their own: a Wednesday morning.</summary>
     public static LocalBackend Services() => LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 3, 18, 10, 0, 0, TimeSpan.Zero)));
 
@@ -34,6 +36,7 @@ public static class NewGame
     public static Player Start(LocalBackend? backend = null, Preferences? preferences = null, ulong seed = 1, Action<World>? fill = null)
     {
         backend ??= Services();
+        backend.Village = Village.Value;
         var world = new World(seed) { SystemTime = backend.Time.GetUtcNow };
         using var entered = world.Enter();
         world.Provide(preferences ??= new Preferences());

@@ -3,14 +3,16 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>One clock for each region, at a fixed offset without summer time.</summary>
-internal sealed class LocalClock(LocalBackend backend, Session session) : IServerClock
+/// <param name="asked">what else happens whenever a game looks at the clock</param>
+internal sealed class LocalClock(LocalBackend backend, Session session, Action asked) : IServerClock
 {
-    private static readonly TimeSpan KoreanTime = TimeSpan.FromHours(9);
+    public static readonly TimeSpan KoreanTime = TimeSpan.FromHours(9);
 
     public bool IsReachable => !backend.Faults.ClockIsDown;
 
     public Task<ClockReading> AskAsync(string endpoint)
     {
+        asked();
         TimeSpan? offset = endpoint == Endpoints.Clock(Endpoints.Korea) ? KoreanTime : endpoint == Endpoints.Clock(Endpoints.Global) ? TimeSpan.Zero : null;
         return session.ReadAsync(_ =>
         {

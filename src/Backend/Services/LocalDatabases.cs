@@ -2,7 +2,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Backend;
 
-internal sealed class LocalDatabases(LocalBackend backend, Session session) : IDatabases
+internal sealed class LocalDatabases(LocalBackend backend, Session session, IAccounts accounts) : IDatabases
 {
     // With await the answer would come a frame later, or on another thread.
     public Task<DatabaseAnswer> ReadAsync(DatabaseQuery query) => session.ReadAsync(documents =>
@@ -15,6 +15,7 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session) : ID
 
     public Task WriteAsync(WriteBatch batch)
     {
+        string account = accounts.Current?.Id ?? "";
         Write[] writes = [.. batch.Writes], conditions = [.. batch.Conditions];
         return session.WriteAsync(documents =>
         {
@@ -27,7 +28,8 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session) : ID
             {
                 Check(at);
                 if (at.Keys.Count == 0) throw new ServiceException(ServiceError.Refused, "A whole database can't be replaced");
-                documents.Write(at.Database, at.Keys, Json.Parse(json));
+                var value = Json.Parse(json);
+                documents.Write(at.Database, at.Keys, backend.FindCommunity(at.Database)?.Sign(documents, account, at.Keys, value, backend.ReadClock().Ticks) ?? value);
             }
             return true;
         }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet());

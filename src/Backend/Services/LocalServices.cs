@@ -17,8 +17,10 @@ internal sealed class LocalServices : IServices
         accounts = new LocalAccounts(session, games, device);
         Games = games;
         Accounts = accounts;
-        Databases = new LocalDatabases(backend, session);
-        Clock = new LocalClock(backend, session);
+        var community = new LocalCommunity(backend, session, accounts);
+        Community = community;
+        Databases = new LocalDatabases(backend, session, accounts);
+        Clock = new LocalClock(backend, session, community.CatchUp);
         Log = new HttpLogServer(session);
         Ads = new LocalAds(session, backend.Faults);
         ready = accounts.RestoreAsync();
@@ -29,7 +31,7 @@ internal sealed class LocalServices : IServices
     public IDatabases Databases { get; }
     public IServerClock Clock { get; }
     public IGamesService Games { get; }
-    public ICommunityServer Community { get; } = new NoCommunityServer();
+    public ICommunityServer Community { get; }
     public ILogServer Log { get; }
     public IStore Store { get; } = new NoStore();
     public IAds Ads { get; }

@@ -23,6 +23,9 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
             run(documents);
         }, tell) { Writes = true, Durable = durable, Owner = this, Databases = databases ?? new HashSet<string>() });
 
+    /// <summary>Work of the services themselves, which no fault meant for the player's data concerns.</summary>
+    public Task<T> ServeAsync<T>(Func<Documents, T> work, Action<T> first) => Run(work, first, static (run, tell) => new Job(run, tell) { Writes = true });
+
     /// <summary>An answer that needs no stored data, yet comes as late as any other.</summary>
     public Task<T> AnswerAsync<T>(Func<T> answer)
     {

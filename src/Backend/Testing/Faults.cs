@@ -7,7 +7,7 @@ namespace Emberwild.Backend;
 public sealed class Faults
 {
     private int sparedReads, reads, writes, commits;
-    private volatile bool holding, clockIsDown;
+    private volatile bool holding, clockIsDown, lineIsDown;
 
     internal Action Released { get; set; } = () => { };
     internal bool IsHolding => holding;
@@ -17,6 +17,9 @@ public sealed class Faults
 
     /// <summary>Why no film can be loaded; null when all is well.</summary>
     public string? AdFault { get; set; }
+
+    /// <summary>The community can't be reached, and whoever was connected loses the line at the next word.</summary>
+    public bool LineIsDown { get => lineIsDown; set => lineIsDown = value; }
 
     /// <param name="after">so many reads first succeed</param>
     public void FailReads(int count, int after = 0)

@@ -59,6 +59,8 @@ public partial class TableTests
         ["TableLoginReward"] = r => { r.AnyText("id"); r.Int("rewardday"); r.Reward("rewarditem"); },
         ["TableLoginRewardList"] = r => new LoginRewardInfo(r),
         ["TableMonster"] = r => new MonsterInfo(r),
+        ["TableNeighbour"] = r => VillageTables.ReadNeighbour(r),
+        ["TableNeighbourBoard"] = r => VillageTables.ReadLine(r),
         ["TablePassReward"] = r => new PassRewardInfo(r),
         ["TablePortrait"] = r => new Portrait(r),
         ["TablePromotionList"] = r => new PromotionInfo(r),
@@ -88,7 +90,7 @@ public partial class TableTests
     [
         "TableDragon.id TableRelic.id TableItem.id TableItemEgg.id TableItemEggBoost.id TableItemBundle.id TableItemRankBox.id TableItemShopProduct.id",
         "TableSkill.id", "TableBuff.id", "TableBuff.code", "TableMonster.id", "TableDragonLord.id", "TableEquipment.id", "TableDragonLevelBuff.id",
-        "TableDragonMix.mix_dragon", "TableSynergy.id", "TableSynergyActiveCondition.id", "TableSynergyInclusionEffect.id", "TableUserCondition.id",
+        "TableDragonMix.mix_dragon", "TableSynergy.id", "TableSynergyActiveCondition.id", "TableSynergyInclusionEffect.id", "TableUserCondition.id", "TableNeighbour.id",
         "TableQuest.id TableAchievement.id TableEventQuest.id TableBingoQuest.id TableEventReward.id", "TablePassReward.id", "TablePortrait.id",
         "TableStage.stage", "TableAttrDungeon.stage_id", "TableAdventDungeonStage.stage_id", "TableAdventDungeonDebuff.id", "TableRift.rift_id",
         "TableRiftRound.round_id", "TableExpedition.id", "TableContentsLock.contents", "TableDropEvent.id", "TableTotalEvent.id", "TableLoginRewardList.id",
@@ -101,6 +103,9 @@ public partial class TableTests
     /// <summary>Cells that name rows of other tables. Empty cells and zeros name none.</summary>
     private static readonly (string Cells, string Targets)[] References =
     [
+        ("TableNeighbour.dragon_*", "TableDragon.id"),
+        ("TableNeighbour.portrait", "TablePortrait.id"),
+        ("TableNeighbourBoard.neighbour", "TableNeighbour.id"),
         ("TableDragon.skill_*", "TableSkill.id"),
         ("TableMonster.skill_*", "TableSkill.id"),
         ("TableEquipment.skill_id", "TableSkill.id"),

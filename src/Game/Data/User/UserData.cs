@@ -8,6 +8,8 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
 
     public override string SaveKey => "userdatas";
 
+    public static bool IsCaretaker(string name) => Caretakers.Contains(name);
+
     public User ThisUser { get; private set; } = new();
 
     public static Statistics UserStat => Instance.ThisUser.UserStat;
@@ -112,7 +114,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
     public void SetHighestStage(EAttr attr, int stage)
     {
         if (attr == EAttr.None || UserStat.GetHighestStage(attr) >= stage) return;
-        if (ThisUser.ChangeNickNameCount == 0 || Caretakers.Contains(ThisUser.Name)) return;
+        if (ThisUser.ChangeNickNameCount == 0 || IsCaretaker(ThisUser.Name)) return;
         VirtualServerManager.Instance.SendStageScore(ThisUser.UserUid, ThisUser.Name, attr, stage);
     }
 

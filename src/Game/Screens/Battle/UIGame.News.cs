@@ -46,8 +46,8 @@ public sealed partial class UIGame
     private void RefreshLastChatMessage(ChatMessageData message)
     {
         chatLine.Active = true;
-        chatSender.Text = $"[{message.Sender}]";
-        tmpChat.Text = message.Message;
+        chatSender.Text = $"[{message.Name}]";
+        tmpChat.Text = message.Text.ToString();
         tmpChat.Box = Box.Fill(54 + chatSender.Measure(0).X, 0, 14);
     }
 

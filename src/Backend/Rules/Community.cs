@@ -1,0 +1,136 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// What the community of one region does with the frames and chat lines of a signed-in account. All it knows lies in the
+/// documents, each call runs within one transaction, and the account is the sender whatever a frame says.
+/// </summary>
+/// <param name="name">of its database</param>
+/// <param name="offset">of the region's clock</param>
+internal sealed class Community(string name, TimeSpan offset, Func<Village> village)
+{
+    private const int LongestFrame = 64 * 1024, LastStage = 5000, StagesToBoss = 10;
+
+    private readonly Keepers keepers = new("*" + name);
+    private readonly Raids raids = new("*" + name, village);
+    private readonly NoticeBoard board = new(name, "*" + name, village);
+
+    /// <param name="utc">the time in ticks</param>
+    /// <returns>the frames that go back, in order</returns>
+    public IReadOnlyList<string> Answer(Documents documents, string account, string text, long utc)
+    {
+        if (text.Length > LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return [];
+        long now = utc + offset.Ticks;
+        if (frame.Packet == CommunityPacketId.ENTER_GAME_SERVER) return [Enter(documents, account, body, now).Write()];
+        var keeper = keepers.Find(documents, account);
+        if (keeper.IsNull) return [Reply(frame.Packet, EPacketResult.INVALID_USER).Write()];
+        switch (frame.Packet)
+        {
+            case CommunityPacketId.SYNC_USER_INFO:
+                keepers.Describe(documents, account, keeper, body);
+                return [];
+            case CommunityPacketId.STAGE_SCORE:
+                TakeScore(documents, account, keeper, body, now);
+                return [];
+            case CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME:
+                return [Reply(frame.Packet, EPacketResult.SUCCESS).Write(), new CommunityFrame(CommunityPacketId.ECHO, Rankings(Stand(documents, keeper, now), Keepers.Show(keeper))).Write()];
+            default:
+                return [AnswerRaid(documents, account, keeper, frame.Packet, body, now).Write()];
+        }
+    }
+
+    /// <summary>Neighbours go on talking. Asked now and then.</summary>
+    public void CatchUp(Documents documents, long utc) => board.CatchUp(documents, utc + offset.Ticks);
+
+    /// <summary>What is stored when a game writes there; refuses what isn't the account's own.</summary>
+    public Json Sign(Documents documents, string account, IReadOnlyList<string> path, Json value, long utc)
+    {
+        if (!NoticeBoard.Concerns(path)) return value;
+        var keeper = keepers.Find(documents, account);
+        int place = keeper.IsNull ? 0 : Stand(documents, keeper, utc + offset.Ticks).OverallPlaceOf(keeper["ID"].AsText);
+        return board.Sign(documents, account, keeper, place, path, value, utc + offset.Ticks);
+    }
+
+    private CommunityFrame Enter(Documents documents, string account, Json body, long now)
+    {
+        if (keepers.Enter(documents, account, body["UUID"].AsText, body["NICKNAME"].AsText, now) is not { } keeper)
+            return Reply(CommunityPacketId.ENTER_GAME_SERVER, EPacketResult.INVALID_USER);
+        board.CatchUp(documents, now);
+        var (me, standings) = (Keepers.Show(keeper), Stand(documents, keeper, now));
+        var reply = Rankings(standings, me);
+        var profile = me.Profile();
+        profile["RANKING"] = standings.RecordsOf(me);
+        profile["SPEECHDIC"] = Standings.ByKind(k => me.Speech(Standings.Kinds[k]));
+        profile["SCOREDIC"] = Standings.ByKind(k => me.Scores[k]);
+        reply["REPRESENT"] = profile;
+        if (raids.OwnOf(documents, keeper, now) is { } raid) reply["RAID_PACKET"] = raid;
+        reply["PACKET_RESULT"] = Result(EPacketResult.SUCCESS);
+        return new(CommunityPacketId.ENTER_GAME_SERVER, reply);
+    }
+
+    private static Json Rankings(Standings standings, Contender me)
+    {
+        var body = Json.Object();
+        (body["RANKING"], body["TOP3"], body["MYRANKING"]) = (standings.Lists(), standings.Best(), standings.EntriesOf(me));
+        return body;
+    }
+
+    /// <summary>Neighbours stand where they are on the player's own day, so that she always has company.</summary>
+    private Standings Stand(Documents documents, Json keeper, long now) => new(
+        [.. keepers.All(documents).Select(Keepers.Show), .. village().Neighbours.Select(one => Neighbourhood.Find(one, DayOf(keeper, now), village().Rules)).OfType<Contender>()]);
+
+    private static double DayOf(Json keeper, long now) => (now - keeper["START"].AsLong) / (double)TimeSpan.TicksPerDay;
+
+    /// <summary>Only a better one counts, and only one that can be.</summary>
+    private void TakeScore(Documents documents, string account, Json keeper, Json body, long now)
+    {
+        var (land, stage) = (body["ATTR"], body["SCORE"].AsInt);
+        if (land.Kind != JsonKind.Integer || land.AsInt is < 0 or > 5 || stage is < 1 or > LastStage) return;
+        if (keeper["SCORES"].IsNull) keeper["SCORES"] = Json.Object();
+        if (stage <= keeper["SCORES"][land.AsText].AsInt) return;
+        keeper["SCORES"][land.AsText] = stage;
+        keepers.Keep(documents, account, keeper);
+        board.Cheer(documents, stage % StagesToBoss == 0 ? village().BossCheers : village().RecordCheers, now);
+    }
+
+    private CommunityFrame AnswerRaid(Documents documents, string account, Json keeper, CommunityPacketId packet, Json body, long now)
+    {
+        long id = body["UUID"].AsLong;
+        bool own = id == keeper["RAID"].AsLong;
+        var raid = packet switch
+        {
+            CommunityPacketId.RAID_DISCOVER => raids.Discover(documents, account, keeper, body["RAID_PACKET"], now),
+            CommunityPacketId.RAID_GIVEUP => raids.GiveUp(documents, keeper, id, now),
+            CommunityPacketId.RAID_STAGE_START when own => raids.Start(documents, keeper, id, body["STAGE_INDEX"].AsInt, body["USE_DRAGONS"].Select(static one => one.AsInt), now),
+            CommunityPacketId.RAID_HELP_START when !own => raids.Start(documents, keeper, id, body["INDEX"].AsInt, [], now),
+            CommunityPacketId.RAID_STAGE_END when own => raids.End(documents, keeper, id, body["STAGE_INDEX"].AsInt, body["CLEAR"].AsBool, now),
+            CommunityPacketId.RAID_HELP_END when !own => raids.End(documents, keeper, id, body["INDEX"].AsInt, body["CLEAR"].AsBool, now),
+            CommunityPacketId.RAID_GET_RECOMMEND_LIST => raids.Recommend(documents, keeper, (int)Keepers.Show(keeper).Scores[^1], DayOf(keeper, now), now),
+            _ => null,
+        };
+        if (raid is null) return Reply(packet, packet switch
+        {
+            CommunityPacketId.RAID_STAGE_START or CommunityPacketId.RAID_HELP_START => EPacketResult.RAID_STAGE_START_FAIL,
+            >= CommunityPacketId.RAID_DISCOVER and <= CommunityPacketId.RAID_GET_RECOMMEND_LIST => EPacketResult.INVALID_RAID,
+            _ => EPacketResult.INVALID_PACKET,
+        });
+        var reply = Reply(packet, EPacketResult.SUCCESS);
+        reply.Body!["RAID_PACKET"] = raid;
+        return reply;
+    }
+
+    public static CommunityFrame Reply(CommunityPacketId packet, EPacketResult result)
+    {
+        var body = Json.Object();
+        body["PACKET_RESULT"] = Result(result);
+        return new(packet, body);
+    }
+
+    private static Json Result(EPacketResult result)
+    {
+        var json = Json.Object();
+        json["RESULT"] = (int)result;
+        return json;
+    }
+}

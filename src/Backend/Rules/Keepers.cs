@@ -1,0 +1,81 @@
+using System.Text;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>The players whom the community knows, by their accounts. What they are called and whose score is whose never hangs on a frame.</summary>
+internal sealed class Keepers(string book)
+{
+    private const int LongestName = 32, LongestSpeech = 20, Places = 5;
+
+    public Json Find(Documents documents, string account) => documents.Read(book, "keepers", account);
+    public void Keep(Documents documents, string account, Json keeper) => documents.Write(book, ["keepers", account], keeper);
+    public IEnumerable<Json> All(Documents documents) => Documents.Children(documents.Read(book, "keepers")).Select(static one => one.Value);
+
+    /// <summary>Null when the id is another account's.</summary>
+    public Json? Enter(Documents documents, string account, string id, string name, long now)
+    {
+        if (!Account.IsValidId(id) || Neighbour.Is(id) || !Claim(documents, "ids", id, account)) return null;
+        var keeper = Find(documents, account);
+        if (keeper.IsNull)
+        {
+            keeper = Json.Object();
+            (keeper["START"], keeper["NAME"]) = (now, id);
+        }
+        keeper["ID"] = id;
+        Rename(documents, account, keeper, name);
+        Keep(documents, account, keeper);
+        return keeper;
+    }
+
+    /// <summary>Nobody gets a name that another bears, or one that reads as a key of a text. Then the old one stays.</summary>
+    private void Rename(Documents documents, string account, Json keeper, string name)
+    {
+        if (name.Length is 0 or > LongestName || name.Contains('/') || name == keeper["NAME"].AsText || !Claim(documents, "names", Hex(name), account)) return;
+        documents.Write(book, ["names", Hex(keeper["NAME"].AsText)], Json.Null);
+        keeper["NAME"] = name;
+    }
+
+    private bool Claim(Documents documents, string list, string key, string account)
+    {
+        string owner = documents.Read(book, list, key).AsText;
+        if (owner.Length == 0) documents.Write(book, [list, key], account);
+        return owner.Length == 0 || owner == account;
+    }
+
+    /// <summary>Takes over how a player wants to be seen: nothing else of what came, and no more than fits.</summary>
+    public void Describe(Documents documents, string account, Json keeper, Json profile)
+    {
+        Rename(documents, account, keeper, profile["USERNICKNAME"].AsText);
+        var kept = Json.Object();
+        (kept["TOTALPLAYTIME"], kept["PORTRAITINDEX"]) = (profile["TOTALPLAYTIME"].AsLong, profile["PORTRAITINDEX"].AsInt);
+        kept["SPEECHDIC"] = Standings.ByKind(k => Cut(profile["SPEECHDIC"][$"{Standings.Kinds[k]}"].AsText));
+        var deck = Json.Object();
+        deck["DeckKey"] = 1;
+        deck["list"] = Json.Array(profile["TEAMDATADIC"].FirstOrDefault(static team => team["DeckKey"].AsInt == 1, Json.Null)["list"].Take(Places).Select(static one =>
+        {
+            var dragon = Json.Object();
+            foreach (string fact in (string[])["DragonId", "Lv", "Evol", "Elite"]) dragon[fact] = one[fact].AsInt;
+            return dragon;
+        }));
+        kept["TEAMDATADIC"] = Json.Array([deck]);
+        keeper["PROFILE"] = kept;
+        Keep(documents, account, keeper);
+    }
+
+    public static Contender Show(Json keeper)
+    {
+        var (profile, scores) = (keeper["PROFILE"], keeper["SCORES"]);
+        double[] lands = [.. Standings.Kinds[..^1].Select(kind => scores[$"{kind}"].AsDouble)];
+        return new(keeper["ID"].AsText, keeper["NAME"].AsText, profile["PORTRAITINDEX"].AsInt, profile["TOTALPLAYTIME"].AsLong,
+            profile["TEAMDATADIC"].IsNull ? Json.Array() : profile["TEAMDATADIC"], kind => profile["SPEECHDIC"][$"{kind}"].AsText)
+        {
+            Scores = [.. lands, lands.Max()],
+        };
+    }
+
+    private static string Cut(string speech) => speech.Length <= LongestSpeech ? speech : speech[..LongestSpeech];
+
+    /// <summary>Names hold letters that places can't.</summary>
+    private static string Hex(string name) => Convert.ToHexString(Encoding.UTF8.GetBytes(name));
+}

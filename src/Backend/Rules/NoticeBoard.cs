@@ -1,0 +1,104 @@
+using System.Globalization;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// The chat: who wrote what, by the time it was written. Players' lines bear the name of the account they come from,
+/// whatever was sent. Neighbours write by the calendar of the village, day after day from the community's opening.
+/// </summary>
+internal sealed class NoticeBoard(string community, string book, Func<Village> village)
+{
+    private const int Kept = 60, LongestMessage = 100, Weeks = 28, Fortnight = 14, CheersIn = 5;
+    private const int FirstMinute = 7 * 60, LastMinute = 22 * 60;
+
+    private static readonly string[] Lines = ["COMMUNITY", "CHAT", "NORMAL"], Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
+    private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, BetweenCheers = TimeSpan.FromMinutes(10).Ticks;
+
+    public static bool Concerns(IReadOnlyList<string> path) => path.Count == 0 || path[0] == Lines[0] && (path.Count == 1 || path[1] == Lines[1]);
+
+    /// <summary>What a game may write there: a line of its player's own, or whom she mutes. Refuses all else.</summary>
+    public Json Sign(Documents documents, string account, Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
+    {
+        if (keeper.IsNull || path.Count != Lines.Length + 1) throw Refusal();
+        if (path[2] == Muted[2] && path[3] == keeper["ID"].AsText) return value;
+        if (path[2] != Lines[2] || !long.TryParse(path[3], NumberStyles.None, CultureInfo.InvariantCulture, out long time) || Math.Abs(time - now) > Tolerance) throw Refusal();
+        string message = value["MESSAGE"].AsText;
+        var before = documents.Read(community, path);
+        if (message.Length == 0 || (!before.IsNull && before["USER_ID"].AsText != account)) throw Refusal();
+
+        var line = Json.Object();
+        (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message.Length <= LongestMessage ? message : message[..LongestMessage]);
+        (line["PORTRAIT"], line["SCORE"]) = (value["PORTRAIT"].AsInt, place);
+        return line;
+    }
+
+    /// <summary>Writes what neighbours have said since yesterday, or since this was last asked.</summary>
+    public void CatchUp(Documents documents, long now)
+    {
+        long today = now - now % TimeSpan.TicksPerDay;
+        if (documents.Read(book, "opened") is not { IsNull: false } opened) documents.Write(book, ["opened"], opened = today);
+        long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);
+        var due = new List<(long Time, int Neighbour, string Text)>();
+        for (long day = heard - heard % TimeSpan.TicksPerDay; day <= today; day += TimeSpan.TicksPerDay)
+            if (day >= opened.AsLong) due.AddRange(Plan((int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
+        if (due is []) return;
+        foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time);
+        documents.Write(book, ["heard"], now);
+        Tidy(documents);
+    }
+
+    /// <summary>The day's lines spread from morning to night. Whoever answers does so within minutes.</summary>
+    private IEnumerable<(long Time, int Neighbour, string Text)> Plan(int day, long midnight)
+    {
+        BoardLine[] lines = [.. village().Board.Where(line => line.Day == day % Weeks + 1)];
+        foreach (var (first, text) in village().Passing)
+            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not []) lines = [.. lines, new BoardLine(0, AnyCheerful(day, first), text, false)];
+
+        int talks = lines.Count(static line => !line.Answers), talk = 0;
+        double minute = FirstMinute;
+        foreach (var line in lines)
+        {
+            double room = (LastMinute - FirstMinute) / (double)talks;
+            minute = line.Answers ? minute + 2 + Dice.Roll(4, day, line.Neighbour) : FirstMinute + room * (talk++ + Dice.Roll(80, day, line.Neighbour) / 100.0);
+            yield return (midnight + TimeSpan.FromMinutes(minute).Ticks + talk, line.Neighbour, line.Text);
+        }
+    }
+
+    /// <summary>Somebody calls out after one in five such moments, not too often, and never the same twice running.</summary>
+    public void Cheer(Documents documents, IReadOnlyList<string> cheers, long now)
+    {
+        var last = documents.Read(book, "cheer");
+        if (cheers.Count < 2 || Dice.Roll(CheersIn, now) != 0 || now < last["TIME"].AsLong + BetweenCheers || AnyCheerful(now) is not (> 0 and var neighbour)) return;
+        int choice = Dice.Roll(cheers.Count, now, 1);
+        if (cheers[choice] == last["TEXT"].AsText) choice = (choice + 1) % cheers.Count;
+        var said = Json.Object();
+        (said["TIME"], said["TEXT"]) = (now, cheers[choice]);
+        documents.Write(book, ["cheer"], said);
+        Say(documents, neighbour, cheers[choice], now);
+        Tidy(documents);
+    }
+
+    private int AnyCheerful(params ReadOnlySpan<long> occasion)
+    {
+        Neighbour[] cheerful = [.. village().Neighbours.Where(static one => one.Cheers)];
+        return cheerful is [] ? 0 : cheerful[Dice.Roll(cheerful.Length, occasion)].Number;
+    }
+
+    private void Say(Documents documents, int number, string text, long time)
+    {
+        if (village().Neighbours.FirstOrDefault(one => one.Number == number) is not { } neighbour) return;
+        var line = Json.Object();
+        (line["SENDER"], line["ID"], line["MESSAGE"], line["PORTRAIT"]) = (neighbour.Name, neighbour.Id, text, neighbour.Portrait);
+        documents.Write(community, [.. Lines, time.ToString(CultureInfo.InvariantCulture)], line);
+    }
+
+    /// <summary>Nobody can read further back than this.</summary>
+    private void Tidy(Documents documents)
+    {
+        string[] times = [.. Documents.Children(documents.Read(community, Lines)).Select(static line => line.Key).Order(StringComparer.Ordinal)];
+        foreach (string time in times.SkipLast(Kept)) documents.Write(community, [.. Lines, time], Json.Null);
+    }
+
+    private static ServiceException Refusal() => new(ServiceError.Refused, "Only lines of one's own are taken");
+}

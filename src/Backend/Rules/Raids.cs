@@ -1,0 +1,191 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// The dreams that players find and tidy up together. One lasts eight hours; whoever gives hers up and looks again
+/// within that time finds the same one as she left it, so that nobody rolls for better prizes.
+/// </summary>
+internal sealed class Raids(string book, Func<Village> village)
+{
+    private const int Discovered = 1, Started = 2, Over = 3;
+    private const int Awake = 1, Weak = 2, Asleep = 3;
+    private const int HighestGrade = 6, MostRooms = 3, LevelBand = 100, HighestLevel = 10_000, ClearedDay = 1;
+    private const int FirstStage = 100, MostHelped = 10, Nearest = 8;
+
+    private static readonly long Duration = TimeSpan.FromHours(8).Ticks, Turn = TimeSpan.FromMinutes(10).Ticks;
+
+    /// <summary>The player's own, without rooms once she has given it up; null for somebody who never had one.</summary>
+    public Json? OwnOf(Documents documents, Json keeper, long now)
+    {
+        if (Find(documents, keeper["RAID"].AsLong, now) is not { } raid) return null;
+        if (raid["CLOSED"].AsBool) raid["LIST_STAGE_INFO"] = Json.Array();
+        return raid;
+    }
+
+    /// <param name="proposal">what the player's game has drawn</param>
+    public Json? Discover(Documents documents, string account, Json keeper, Json proposal, long now)
+    {
+        if (Find(documents, keeper["RAID"].AsLong, now) is { } known && now < known["END_TIME"].AsLong)
+        {
+            known["CLOSED"] = false;
+            Keep(documents, known);
+            return known;
+        }
+        var rooms = proposal["STAGE_LIST"];
+        if (rooms.Count is 0 or > MostRooms || proposal["RAID_RANK"].AsInt is < 1 or > HighestGrade
+            || rooms.Any(static room => room["TEMPLATE_ID"].AsInt < 1 || room["STAGE_LEVEL"].AsInt is < 1 or > HighestLevel)) return null;
+
+        documents.Write(book, ["raids", Key(keeper["RAID"].AsLong)], Json.Null);
+        // What a JSON number holds without loss.
+        long id = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & ((1L << 52) - 1);
+        var raid = Make(id, keeper["ID"].AsText, keeper["NAME"].AsText, proposal["RAID_RANK"].AsInt, proposal["TEMPLATE_ID"].AsInt, now,
+            rooms.Select(static room => (room["TEMPLATE_ID"].AsInt, room["STAGE_LEVEL"].AsInt)));
+        Keep(documents, raid);
+        keeper["RAID"] = id;
+        documents.Write(book, ["keepers", account, "RAID"], id);
+        return raid;
+    }
+
+    public Json? GiveUp(Documents documents, Json keeper, long id, long now)
+    {
+        if (id != keeper["RAID"].AsLong || Find(documents, id, now) is not { } raid) return null;
+        raid["CLOSED"] = true;
+        Keep(documents, raid);
+        return OwnOf(documents, keeper, now);
+    }
+
+    /// <summary>Somebody goes into a room, for herself or to help. Null when it sleeps, is taken or can't be entered any more.</summary>
+    /// <param name="dragons">who fights there; of the owner's, each wins one room at most</param>
+    public Json? Start(Documents documents, Json keeper, long id, int index, IEnumerable<int> dragons, long now)
+    {
+        if (Find(documents, id, now) is not { } raid || raid["CLOSED"].AsBool || now >= raid["END_TIME"].AsLong) return null;
+        var room = raid["LIST_STAGE_INFO"][index];
+        int[] fighters = IsOwn(raid, keeper) ? [.. dragons] : [];
+        bool taken = room["OCCUPY_USER"].AsText is { Length: > 0 } other && other != keeper["ID"].AsText && now < room["START_TIME_TICKS"].AsLong + Turn;
+        if (room.IsNull || taken || room["RAID_STAGE_STATUS"].AsInt >= Asleep || raid["LIST_USED_DRAGON"].Any(used => fighters.Contains(used.AsInt))) return null;
+
+        (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["START_TIME_TICKS"]) = (keeper["ID"], keeper["NAME"], now);
+        room["USE_DRAGONS"] = Json.Array(fighters.Select(static id => (Json)id));
+        (raid["RAID_STATUS"], raid["ENTER_COUNT"], raid["LAST_ENTER_TIME"]) = (Started, raid["ENTER_COUNT"].AsInt + 1, now);
+        Keep(documents, raid);
+        return raid;
+    }
+
+    /// <summary>A fight is over. Only whoever began it can end it, and only once. Losing shows the weak spot and tires nobody.</summary>
+    public Json? End(Documents documents, Json keeper, long id, int index, bool won, long now)
+    {
+        if (Find(documents, id, now) is not { } raid) return null;
+        var room = raid["LIST_STAGE_INFO"][index];
+        if (room.IsNull || room["OCCUPY_USER"].AsText != keeper["ID"].AsText) return null;
+
+        (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["END_TIME_TICKS"]) = ("", "", now);
+        if (won)
+        {
+            PutToSleep(room, keeper["ID"].AsText, keeper["NAME"].AsText, now);
+            foreach (var dragon in room["USE_DRAGONS"]) raid["LIST_USED_DRAGON"].Add(dragon);
+        }
+        else
+        {
+            room["RAID_STAGE_STATUS"] = Weak;
+            if (!room["TRY_USER_LIST"].Any(one => one.AsText == keeper["ID"].AsText)) room["TRY_USER_LIST"].Add(keeper["ID"]);
+        }
+        room["USE_DRAGONS"] = Json.Array();
+        Settle(raid, now);
+        Keep(documents, raid);
+        return raid;
+    }
+
+    /// <summary>Whoever would like help now and is about as far as the player: other players, and three to five neighbours.</summary>
+    /// <param name="stage">of the player</param>
+    /// <param name="day">since her start</param>
+    public Json Recommend(Documents documents, Json keeper, int stage, double day, long now)
+    {
+        foreach (var (key, raid) in Documents.Children(documents.Read(book, "raids")).ToArray())
+            if (Neighbour.Is(raid["RAID_OWNER"].AsText) && now > raid["END_TIME"].AsLong + TimeSpan.TicksPerDay * ClearedDay) documents.Write(book, ["raids", key], Json.Null);
+        foreach (var raid in AskForHelp(stage, day, now))
+            if (documents.Read(book, "raids", Key(raid["UUID"].AsLong)).IsNull) Keep(documents, raid);
+
+        return Json.Array(Documents.Children(documents.Read(book, "raids")).Select(one => Live(one.Value, now))
+            .Where(raid => !IsOwn(raid, keeper) && !raid["CLOSED"].AsBool && raid["RAID_STATUS"].AsInt != Over)
+            .OrderBy(raid => Math.Abs(raid["LIST_STAGE_INFO"].Min(static room => room["STAGE_LEVEL"].AsInt) - stage)).Take(MostHelped));
+    }
+
+    /// <summary>The neighbours' raids change every eight hours. The same ones come out as often as they are asked for.</summary>
+    private IEnumerable<Json> AskForHelp(int stage, double day, long now)
+    {
+        var kinds = village().Rules.Raids;
+        if (kinds is []) return [];
+        long shift = now / Duration;
+        return village().Neighbours.Where(static one => one.HasRaids).Select(one => (One: one, Stage: Neighbourhood.StageOf(one, day)))
+            .Where(static one => one.Stage >= FirstStage).OrderBy(one => Math.Abs(one.Stage - stage)).Take(Nearest)
+            .OrderBy(one => Dice.Roll(1000, shift, one.One.Number)).Take(3 + Dice.Roll(3, shift)).Select(one => Dream(one.One, one.Stage, kinds, shift));
+    }
+
+    private static Json Dream(Neighbour one, int stage, IReadOnlyList<RaidKind> kinds, long shift)
+    {
+        long id = one.Number * 100_000_000L + shift;
+        var kind = kinds[Dice.Roll(kinds.Count, id)];
+        int first = Dice.Roll(kind.Rooms.Count, id, 1);
+        return Make(id, one.Id, one.Name, 1 + Dice.Roll(HighestGrade, id, 2), kind.Template, shift * Duration, kind.Rooms.Select((rooms, i) =>
+            (rooms[Dice.Roll(rooms.Count, id, 3, i)], stage + (first + i) % kind.Rooms.Count * LevelBand + Dice.Roll(LevelBand + 1, id, 4, i))));
+    }
+
+    private static Json Make(long id, string owner, string name, int grade, int template, long now, IEnumerable<(int Template, int Level)> rooms)
+    {
+        var raid = Json.Object();
+        (raid["UUID"], raid["RAID_OWNER"], raid["NICK_NAME"], raid["GRADE"], raid["RAID_STATUS"]) = (id, owner, name, grade, Discovered);
+        (raid["START_TIME"], raid["END_TIME"], raid["RAID_INFO_TEMPLATE_KEY"]) = (now, now + Duration, template);
+        raid["LIST_STAGE_INFO"] = Json.Array(rooms.Select((from, i) =>
+        {
+            var room = Json.Object();
+            (room["INDEX"], room["OWNER_RAID"], room["TEMPLATE_ID"], room["STAGE_LEVEL"], room["RAID_STAGE_STATUS"]) = (i, id, from.Template, from.Level, Awake);
+            room["TRY_USER_LIST"] = Json.Array();
+            return room;
+        }));
+        raid["LIST_USED_DRAGON"] = Json.Array();
+        return raid;
+    }
+
+    private Json? Find(Documents documents, long id, long now) =>
+        documents.Read(book, "raids", Key(id)) is { IsNull: false } raid ? Live(raid, now) : null;
+
+    private void Keep(Documents documents, Json raid) => documents.Write(book, ["raids", Key(raid["UUID"].AsLong)], raid);
+
+    /// <summary>
+    /// Over the hours neighbours put rooms to sleep, the hardest first. The last one they leave to the owner, unless she
+    /// has won one herself: without that she gets nothing.
+    /// </summary>
+    private Json Live(Json raid, long now)
+    {
+        long id = raid["UUID"].AsLong, start = raid["START_TIME"].AsLong;
+        Neighbour[] helpers = [.. village().Neighbours.Where(one => one.HasRaids && one.Id != raid["RAID_OWNER"].AsText)];
+        for (int turn = 0; turn < MostRooms && helpers.Length > 0; turn++)
+        {
+            long due = start + TimeSpan.FromMinutes(120 + 110 * turn + Dice.Roll(60, id, turn)).Ticks;
+            var helper = helpers[Dice.Roll(helpers.Length, id, turn, 1)];
+            var awake = raid["LIST_STAGE_INFO"].Where(static room => room["RAID_STAGE_STATUS"].AsInt < Asleep).ToArray();
+            bool helped = raid["LIST_STAGE_INFO"].Any(room => room["HELPER"].AsInt == turn + 1);
+            bool ownerWon = raid["LIST_STAGE_INFO"].Any(room => room["CLEAR_USER_UUID"].AsText == raid["RAID_OWNER"].AsText);
+            if (due > now || helped || awake.Length == 0 || (awake.Length == 1 && !ownerWon)) continue;
+            if (awake.Where(static room => room["OCCUPY_USER"].AsText.Length == 0).MaxBy(static room => room["STAGE_LEVEL"].AsInt) is not { } room) continue;
+            PutToSleep(room, helper.Id, helper.Name, due);
+            room["HELPER"] = turn + 1;
+        }
+        Settle(raid, now);
+        return raid;
+    }
+
+    private static void PutToSleep(Json room, string who, string name, long when) =>
+        (room["RAID_STAGE_STATUS"], room["CLEAR_USER_UUID"], room["CLEAR_USER_NICK"], room["END_TIME_TICKS"]) = (Asleep, who, name, when);
+
+    private static void Settle(Json raid, long now)
+    {
+        if (now >= raid["END_TIME"].AsLong || raid["LIST_STAGE_INFO"].All(static room => room["RAID_STAGE_STATUS"].AsInt == Asleep)) raid["RAID_STATUS"] = Over;
+    }
+
+    private static bool IsOwn(Json raid, Json keeper) => raid["RAID_OWNER"].AsText == keeper["ID"].AsText;
+    private static string Key(long id) => id.ToString(CultureInfo.InvariantCulture);
+}

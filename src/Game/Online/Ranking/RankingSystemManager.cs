@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Emberwild.Game;
+
+/// <summary>The rankings as the community last sent them, and the player's own place in each.</summary>
+public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
+{
+    private readonly OrderedDictionary<ERankingKind, RankingBoard> rankingBoards = [], top3Boards = [];
+
+    /// <summary>New lists have come.</summary>
+    public event Action? Changed;
+
+    public IReadOnlyList<Represent>? GetRankingList(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.Entries;
+    public IReadOnlyList<Represent>? GetTop3RankingList(ERankingKind kind) => top3Boards.GetValueOrDefault(kind)?.Entries;
+    public Represent? GetMyRanking(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.MyEntry;
+
+    /// <summary>Asks for new ones, which come by themselves.</summary>
+    public void GetTotalRankingList() => VirtualServerManager.Instance.SendGetAllStageRanking(static (_, _, _) => { });
+
+    public void ParseTotalRankingData(Json? lists) => ReadLists(lists, rankingBoards);
+    public void ParseTop3RankingData(Json? lists) => ReadLists(lists, top3Boards);
+
+    public void ParseMyRankingData(Json? entries)
+    {
+        foreach (var (kind, entry) in ByKind(entries))
+        {
+            var board = BoardOf(rankingBoards, kind);
+            board.ParseMyEntry(entry);
+            RepresentData.Instance.SetMySpeech(kind, board.MyEntry.Speech);
+        }
+        Changed?.Invoke();
+    }
+
+    /// <summary>Tells the community of stages that it doesn't know yet. A first one goes there when it is reached.</summary>
+    public void SyncMyRankData()
+    {
+        var user = UserData.Instance.ThisUser;
+        foreach (var (kind, board) in rankingBoards)
+        {
+            if (kind > ERankingKind.MAX_STAGE_DARK) continue;
+            int best = user.UserStat.GetHighestStage((EAttr)kind);
+            double score = board.MyEntry.CurrentRankingInfo.SCORE;
+            if (score != 0 && best != 0 && best > score) VirtualServerManager.Instance.SendStageScore(user.UserUid, user.Name, (EAttr)kind, best);
+        }
+    }
+
+    private void ReadLists(Json? lists, OrderedDictionary<ERankingKind, RankingBoard> boards)
+    {
+        foreach (var (kind, list) in ByKind(lists))
+        {
+            var board = BoardOf(boards, kind);
+            board.Clear();
+            if (list.Kind == JsonKind.Array) board.AddEntriesFromJson(list);
+        }
+        Changed?.Invoke();
+    }
+
+    private static RankingBoard BoardOf(OrderedDictionary<ERankingKind, RankingBoard> boards, ERankingKind kind)
+    {
+        if (!boards.TryGetValue(kind, out var board)) boards[kind] = board = new RankingBoard(kind);
+        return board;
+    }
+
+    private static IEnumerable<(ERankingKind Kind, Json Value)> ByKind(Json? json)
+    {
+        foreach (var (name, value) in (json ?? Json.Null).Members)
+            if (int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int kind)) yield return ((ERankingKind)kind, value);
+    }
+}

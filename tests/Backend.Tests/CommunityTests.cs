@@ -1,0 +1,228 @@
+using System.Globalization;
+using Emberwild.Services;
+
+namespace Emberwild.Backend.Tests;
+
+/// <summary>The built-in community as games meet it: by frames, and by what they read and write in its chat.</summary>
+public class CommunityTests
+{
+    private const string Region = Endpoints.Global, Address = "wss://community-100:2021/Community";
+
+    private static readonly DateTimeOffset Start = new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
+
+    private readonly ManualTime time = new(Start);
+    private readonly LocalBackend backend;
+    private readonly Member ann;
+
+    public CommunityTests()
+    {
+        static Neighbour Somebody(int number, int land, int stage, int joins = 0) =>
+            new(number, $"Neighbour/NAME_{number}", 20001, [101001, 101002, 101003], land, stage, 10, 0.01, joins, true, true, [$"Neighbour/SPEECH_{number}_1"]);
+        backend = LocalBackend.InMemory(time);
+        backend.Village = new(
+            [Somebody(30001, 1, 200), Somebody(30002, 2, 120), Somebody(30003, 5, 40, joins: 3)],
+            [.. Enumerable.Range(1, 28).SelectMany(static day => Enumerable.Range(0, 40).Select(i => new BoardLine(day, 30001 + i % 3, $"Neighbour/BOARD_{day}_{i}", i % 4 == 1)))],
+            new([60, 0, 30, 100, 200, 300], [0, 0, 10], [(0, 70), (100, 210)], [new(101, [[1, 2], [3], [4, 5]])]));
+        ann = new Member(backend, "ann");
+        ann.Enter("a1", "Ann");
+    }
+
+    /// <summary>A game with an account and a line to the community.</summary>
+    private sealed class Member
+    {
+        private readonly Player player;
+        private readonly List<CommunityFrame> came = [];
+
+        public Member(LocalBackend backend, string device)
+        {
+            player = new Player(backend, device);
+            player.Wait(player.Accounts.SignInAnonymouslyAsync());
+            Connect();
+        }
+
+        public Player Player => player;
+        public string Account => player.Accounts.Current!.Id;
+        public ICommunityServer Line => player.Services.Community;
+        public DatabaseReference Chat => player.Root(Endpoints.Community(Region)).Child("COMMUNITY", "CHAT");
+
+        public void Connect()
+        {
+            Line.Open(Address, text => came.Add(CommunityFrame.Read(text)!), static _ => { });
+            player.TakeAnswers();
+        }
+
+        /// <summary>What comes back, one after the other.</summary>
+        public List<CommunityFrame> Send(CommunityPacketId packet, string body)
+        {
+            came.Clear();
+            Line.Send(new CommunityFrame(packet, Json.Parse(body)).Write());
+            player.TakeAnswers();
+            return came;
+        }
+
+        public Json Enter(string id, string name) => Send(CommunityPacketId.ENTER_GAME_SERVER, $$"""{"UUID":"{{id}}","NICKNAME":"{{name}}"}""")[0].Body!;
+        public void Score(int land, int stage) => Send(CommunityPacketId.STAGE_SCORE, $$"""{"UUID":"x","NICK":"x","ATTR":{{land}},"SCORE":{{stage}}}""");
+        public Json Rankings() => Send(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, """{"UUID":"x"}""")[1].Body!;
+        public Json Raid(CommunityPacketId packet, string body) => Send(packet, body)[0].Body!;
+        public ServiceError? Write(string place, string json)
+        {
+            try { player.Wait(Chat.Child(place.Split('/')).SetRawAsync(json)); }
+            catch (ServiceException e) { return e.Error; }
+            return null;
+        }
+
+        public Json Read(string place) => player.Wait(Chat.Child(place.Split('/')).ReadAsync()).Value;
+    }
+
+    private string Now => time.GetUtcNow().UtcTicks.ToString(CultureInfo.InvariantCulture);
+    private static string[] Names(Json list) => [.. list.Select(static one => one["USERNICKNAME"].AsText["Neighbour/".Length..])];
+    private static int Result(Json body) => body["PACKET_RESULT"]["RESULT"].AsInt;
+
+    [Fact]
+    public void A_newcomer_finds_neighbours_around_her_who_grow_with_her_days()
+    {
+        var first = ann.Rankings();
+        Assert.Equal(["NAME_30001", "NAME_30002"], Names(first["RANKING"]["100"]));
+        Assert.Equal((-1, 0), (first["MYRANKING"]["100"]["RANKINFO"]["SCORE"].AsInt, first["MYRANKING"]["100"]["RANKINFO"]["RANKING"].AsInt));
+        Assert.Equal(120 * 8 / 10, first["RANKING"]["1"][1]["RANKINFO"]["SCORE"].AsInt);   // away from home, one land further
+        Assert.Equal(3, first["TOP3"]["100"][0]["TEAMDATADIC"][0]["list"].Count);
+
+        time.Advance(TimeSpan.FromDays(10));
+        ann.Score(1, 250);
+        var later = ann.Rankings();
+        Assert.Equal(3, later["RANKING"]["100"].Count(static one => Neighbour.Is(one["UUID"].AsText)));
+        Assert.Equal(200 + (int)(10 * (1 - Math.Pow(0.99, 10)) / 0.01), later["RANKING"]["100"][0]["RANKINFO"]["SCORE"].AsInt);
+        Assert.Equal(2, later["MYRANKING"]["100"]["RANKINFO"]["RANKING"].AsInt);
+
+        // For somebody new the village is as it was on the first day.
+        var ben = new Member(backend, "ben");
+        Assert.Equal(200, ben.Enter("b1", "Ben")["RANKING"]["100"][1]["RANKINFO"]["SCORE"].AsInt);
+    }
+
+    [Fact]
+    public void Whatever_a_frame_says_it_counts_for_the_account_that_sent_it()
+    {
+        var ben = new Member(backend, "ben");
+        Assert.Equal((int)EPacketResult.INVALID_USER, Result(ben.Enter("a1", "Ben")));
+        Assert.Equal((int)EPacketResult.INVALID_USER, Result(ben.Enter("neighbour-30001", "Ben")));
+        Assert.Equal((int)EPacketResult.INVALID_USER, Result(ben.Raid(CommunityPacketId.RAID_GET_RECOMMEND_LIST, "{}")));
+
+        Assert.Equal("b1", ben.Enter("b1", "Ann")["REPRESENT"]["USERNICKNAME"].AsText);
+        ben.Send(CommunityPacketId.SYNC_USER_INFO, """{"UUID":"a1","USERNICKNAME":"Ben","SCOREDIC":{"100":4999},"SPEECHDIC":{"1":"Hello to everybody out there!"}}""");
+        ben.Send(CommunityPacketId.STAGE_SCORE, """{"UUID":"a1","NICK":"Ann","ATTR":1,"SCORE":300}""");
+        foreach (int impossible in (int[])[-5, 0, 5001, 12]) ben.Score(1, impossible);
+        ben.Score(7, 900);
+        var best = ann.Rankings()["TOP3"]["1"][0];
+        Assert.Equal(("b1", "Ben", 300, "Hello to everybody o"), (best["UUID"].AsText, best["USERNICKNAME"].AsText, best["RANKINFO"]["SCORE"].AsInt, best["SPEECH"].AsText));
+
+        Assert.Empty(ben.Send(CommunityPacketId.SYNC_USER_INFO, "[]"));
+        Assert.True(ben.Line.Send("{torn"));
+        ben.Player.Wait(ben.Player.Accounts.SignOutAsync());
+        Assert.False(ben.Line.Send(new CommunityFrame(CommunityPacketId.RAID_DISCOVER, null).Write()));
+    }
+
+    [Fact]
+    public void A_chat_line_bears_the_name_of_whoever_wrote_it()
+    {
+        ann.Score(0, 150);
+        string line = "NORMAL/" + Now;
+        Assert.Null(ann.Write(line, """{"SENDER":"GM_Ember","USER_ID":"somebody","MESSAGE":"Hello!","PORTRAIT":20001,"SCORE":1,"ID":"neighbour-30001"}"""));
+        Assert.Equal($$"""{"SENDER":"Ann","USER_ID":"{{ann.Account}}","MESSAGE":"Hello!","PORTRAIT":20001,"SCORE":2}""", ann.Read(line).ToString());
+
+        var ben = new Member(backend, "ben");
+        Assert.Equal(ServiceError.Refused, ben.Write("NORMAL/" + (time.GetUtcNow().UtcTicks + 1), """{"MESSAGE":"Not entered yet"}"""));
+        ben.Enter("b1", "Ben");
+        string later = time.GetUtcNow().AddDays(1).UtcTicks.ToString(CultureInfo.InvariantCulture);
+        foreach (var (place, json) in ((string, string)[])[(line, "null"), (line, """{"MESSAGE":"I never said that"}"""), ("NORMAL", "null"), ("NORMAL/" + later, """{"MESSAGE":"For ever on top"}"""), ("BLACK_LIST/a1", "null")])
+            Assert.Equal(ServiceError.Refused, ben.Write(place, json));
+        Assert.Equal("Hello!", ann.Read(line)["MESSAGE"].AsText);
+        Assert.Null(ann.Write("BLACK_LIST/a1", """{"BLACK_USER_ID":["Ben"]}"""));
+    }
+
+    [Fact]
+    public void Neighbours_write_through_the_day_and_never_twice()
+    {
+        var said = ann.Read("NORMAL");
+        Assert.InRange(said.Count, 5, 20);   // it is noon
+        Assert.All(said.Keys, key => Assert.True(long.Parse(key, CultureInfo.InvariantCulture) <= time.GetUtcNow().UtcTicks));
+
+        for (int hour = 0; hour < 11; hour++)
+        {
+            time.Advance(TimeSpan.FromHours(1));
+            ann.Player.Wait(ann.Player.Services.Clock.AskAsync(Endpoints.Clock(Region)));
+        }
+        var day = ann.Read("NORMAL");
+        Assert.Equal([.. Enumerable.Range(0, 40).Select(static i => $"Neighbour/BOARD_1_{i}")], [.. day.Select(static line => line["MESSAGE"].AsText)]);
+
+        time.Advance(TimeSpan.FromDays(30));
+        ann.Connect();
+        ann.Enter("a1", "Ann");
+        string[] texts = [.. ann.Read("NORMAL").Select(static line => line["MESSAGE"].AsText)];
+        Assert.Equal((60, 60), (texts.Length, texts.Distinct().Count()));
+        Assert.Equal("Neighbour/BOARD_3_39", texts[^1]);   // after four weeks all begins again
+    }
+
+    private const string Proposal = """
+        {"RAID_PACKET":{"UUID":"a1","PACKET_TYPE":0,"RAID_RANK":3,"TEMPLATE_ID":101,"STAGE_LIST":
+        [{"INDEX":0,"TEMPLATE_ID":1,"STAGE_LEVEL":150},{"INDEX":1,"TEMPLATE_ID":3,"STAGE_LEVEL":340},{"INDEX":2,"TEMPLATE_ID":4,"STAGE_LEVEL":220}]}}
+        """;
+
+    private static int[] Rooms(Json reply) => [.. reply["RAID_PACKET"]["LIST_STAGE_INFO"].Select(static room => room["RAID_STAGE_STATUS"].AsInt)];
+
+    [Fact]
+    public void A_raid_is_won_room_by_room_and_each_fight_counts_once()
+    {
+        long id = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        Json Begin(int room, string dragons) => ann.Raid(CommunityPacketId.RAID_STAGE_START, $$"""{"UUID":{{id}},"STAGE_INDEX":{{room}},"USE_DRAGONS":[{{dragons}}]}""");
+        Json End(int room, string won) => ann.Raid(CommunityPacketId.RAID_STAGE_END, $$"""{"UUID":{{id}},"STAGE_INDEX":{{room}},"CLEAR":{{won}}}""");
+
+        Assert.Equal((int)EPacketResult.INVALID_RAID, Result(End(0, "true")));
+        Begin(0, "101001,101002");
+        Assert.Equal([2, 1, 1], Rooms(End(0, "false")));
+        Assert.Equal(0, Result(Begin(0, "101001,101002")));
+        var won = End(0, "true");
+        Assert.Equal([3, 1, 1], Rooms(won));
+        Assert.Equal("[101001,101002]", won["RAID_PACKET"]["LIST_USED_DRAGON"].ToString());
+        Assert.Equal((int)EPacketResult.INVALID_RAID, Result(End(0, "true")));
+        foreach (var refused in (Json[])[Begin(0, "101003"), Begin(1, "101002"), Begin(5, "101003")]) Assert.Equal((int)EPacketResult.RAID_STAGE_START_FAIL, Result(refused));
+
+        // Given up, it is gone until she looks again: then it is the same one.
+        Assert.Empty(Rooms(ann.Raid(CommunityPacketId.RAID_GIVEUP, $$"""{"UUID":{{id}}}""")));
+        Assert.Empty(Rooms(ann.Enter("a1", "Ann")));
+        var again = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal.Replace("\"RAID_RANK\":3", "\"RAID_RANK\":6"));
+        Assert.Equal((id, 3, 3), (again["RAID_PACKET"]["UUID"].AsLong, again["RAID_PACKET"]["GRADE"].AsInt, Rooms(again)[0]));
+
+        time.Advance(TimeSpan.FromHours(8));
+        Assert.Equal([3, 3, 3], Rooms(ann.Enter("a1", "Ann")));   // neighbours did the rest
+        Assert.NotEqual(id, ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong);
+        time.Advance(TimeSpan.FromHours(8));
+        Assert.Equal([1, 3, 3], Rooms(ann.Enter("a1", "Ann")));   // the easiest is hers
+    }
+
+    [Fact]
+    public void Friends_and_neighbours_are_helped_while_their_raids_last()
+    {
+        ann.Score(1, 130);
+        var ben = new Member(backend, "ben");
+        ben.Enter("b1", "Ben");
+        long bens = ben.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        Json Help(CommunityPacketId packet, long id, int room) => ann.Raid(packet, $$"""{"UUID":{{id}},"INDEX":{{room}},"CLEAR":true}""");
+
+        var list = ann.Raid(CommunityPacketId.RAID_GET_RECOMMEND_LIST, """{"LEVEL":13}""")["RAID_PACKET"];
+        Assert.Equal(["Ben", "Neighbour/NAME_30001", "Neighbour/NAME_30002"], list.Select(static raid => raid["NICK_NAME"].AsText).Order());
+        foreach (var raid in list)
+        {
+            int room = raid["LIST_STAGE_INFO"].First(static one => one["RAID_STAGE_STATUS"].AsInt == 1)["INDEX"].AsInt;
+            Assert.Equal(0, Result(Help(CommunityPacketId.RAID_HELP_START, raid["UUID"].AsLong, room)));
+            Assert.Equal("Ann", Help(CommunityPacketId.RAID_HELP_END, raid["UUID"].AsLong, room)["RAID_PACKET"]["LIST_STAGE_INFO"][room]["CLEAR_USER_NICK"].AsText);
+        }
+
+        Help(CommunityPacketId.RAID_HELP_START, bens, 1);
+        string Enter(int room) => $$"""{"UUID":{{bens}},"STAGE_INDEX":{{room}},"USE_DRAGONS":[]}""";
+        Assert.Equal((int)EPacketResult.RAID_STAGE_START_FAIL, Result(ben.Raid(CommunityPacketId.RAID_STAGE_START, Enter(1))));   // Ann is in there
+        time.Advance(TimeSpan.FromMinutes(11));
+        Assert.Equal(0, Result(ben.Raid(CommunityPacketId.RAID_STAGE_START, Enter(1))));
+        time.Advance(TimeSpan.FromHours(8));
+        Assert.Equal((int)EPacketResult.RAID_STAGE_START_FAIL, Result(Help(CommunityPacketId.RAID_HELP_START, bens, 2)));
+    }
+}

@@ -1,0 +1,94 @@
+using Emberwild.Backend;
+
+namespace Emberwild.Game.Tests;
+
+/// <summary>The game's line to the community, with the real neighbours at its other end.</summary>
+public sealed class CommunityLinkTests : IDisposable
+{
+    private readonly LocalBackend backend = NewGame.Services();
+    private readonly Session session;
+
+    public CommunityLinkTests()
+    {
+        backend.Village = VillageTables.Read(GameFiles.Find());
+        session = new Session(backend).Start();
+        VirtualServerManager.Instance.Initialize();
+        Play(2);
+    }
+
+    private static RankingSystemManager Rankings => RankingSystemManager.Instance;
+
+    private void Play(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            (backend.Time as ManualTime)!.Advance(TimeSpan.FromSeconds(1 / 60.0));
+            session.World.Frame();
+        }
+    }
+
+    [Fact]
+    public void The_line_comes_back_by_itself_and_what_was_asked_meanwhile_is_lost()
+    {
+        Assert.NotEmpty(Rankings.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)!);
+        Assert.Equal(-1, Rankings.GetMyRanking(ERankingKind.MAX_STAGE_WATER)!.CurrentRankingInfo.SCORE);
+
+        int answers = 0;
+        backend.Faults.LineIsDown = true;
+        for (int i = 0; i < 2; i++) VirtualServerManager.Instance.SendGetAllStageRanking((_, _, _) => answers++);
+        Play(100);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 4000);
+        backend.Faults.LineIsDown = false;
+        Play(15);
+        Assert.Equal(0, answers);
+
+        // What was reached meanwhile is told as soon as the line is back.
+        Rankings.GetTotalRankingList();
+        Play(1);
+        var mine = Rankings.GetMyRanking(ERankingKind.MAX_STAGE_WATER)!;
+        Assert.Equal((1, 4000, UserData.Instance.ThisUser.UserUid), (mine.CurrentRankingInfo.RANKING, (int)mine.CurrentRankingInfo.SCORE, mine.uuid));
+        Assert.Equal(mine.uuid, Rankings.GetTop3RankingList(ERankingKind.MAX_STAGE_WATER)![0].uuid);
+    }
+
+    [Fact]
+    public void Lists_replace_each_other_kind_by_kind()
+    {
+        var handlers = new PacketHandlerTable();
+        int Take(string json) => handlers.Dispatch(Json.Parse(json));
+        Assert.Equal(1000, Take("""{"TOP3":{"1":[{"UUID":"t"}]},"PACKET_RESULT":{"RESULT":1000}}"""));
+        Assert.Equal(0, Take("""{"RANKING":{"1":[{"UUID":"a"},7],"x":[]},"ranking":{"1":[]},"1":{"1":[]},"MYRANKING":[]}"""));
+        Assert.Equal(["a"], Rankings.GetRankingList(ERankingKind.MAX_STAGE_WATER)!.Select(static one => one.uuid));
+        Assert.Equal(["t"], Rankings.GetTop3RankingList(ERankingKind.MAX_STAGE_WATER)!.Select(static one => one.uuid));
+        Take("""{"RANKING":{"1":{}},"MYRANKING":{"0":{"SPEECH":"hi"}}}""");
+        Assert.Empty(Rankings.GetRankingList(ERankingKind.MAX_STAGE_WATER)!);
+        Assert.Equal(("hi", "hi"), (Rankings.GetMyRanking(ERankingKind.MAX_STAGE_EARTH)!.Speech, RepresentData.Instance.RepresentInfo.SpeechDic[ERankingKind.MAX_STAGE_EARTH]));
+    }
+
+    [Fact]
+    public void The_chat_shows_what_comes_back_and_nobody_who_was_muted()
+    {
+        var chat = ChatMessageManager.Instance;
+        chat.InitData();
+        Play(1);
+        int before = chat.LIST_MESSAGE_DATA.Count;
+        Assert.InRange(before, 1, 60);
+        chat.Say("Good morning!");
+        chat.InitData();
+        Play(1);
+        var (mine, first) = (chat.LIST_MESSAGE_DATA[^1], chat.LIST_MESSAGE_DATA[0]);
+        Assert.Equal((before + 1, UserData.Instance.ThisUser.Name, "Good morning!"), (chat.LIST_MESSAGE_DATA.Count, mine.Sender, mine.Message));
+
+        chat.SendBlackList(UserData.Instance.ThisUser.UserUid, first.Sender);
+        Assert.DoesNotContain(chat.LIST_MESSAGE_DATA, line => line.Sender == first.Sender);
+        chat.InitData();
+        Play(1);
+        Assert.DoesNotContain(chat.LIST_MESSAGE_DATA, line => line.Sender == first.Sender);
+        Assert.Equal([first.Sender], chat.LIST_BLACK_LIST);
+    }
+
+    public void Dispose()
+    {
+        session.Dispose();
+        backend.Dispose();
+    }
+}
