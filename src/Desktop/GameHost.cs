@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Emberwild.Backend;
 using Emberwild.Engine;
+using Emberwild.Game;
 
 namespace Emberwild.Desktop;
 
