@@ -81,6 +81,27 @@ internal static class Openers
             foreach (var (id, count) in DragonsData.Instance.DragonMixInfoDic.Values.Take(2).SelectMany(static recipe => recipe.Materials)) DragonsData.Instance.AddDragon(id, count + 1);
             UIManager.Open(UIDragonMix.Template, underTopbar: true);
         },
+        ["Synergies"] = static () => OpenSynergies(),
+        ["SetBonus"] = static () => OpenSynergies("SetBonus"),
+        ["RaiseSynergy"] = static () => OpenSynergies("Upgrade"),
+        ["BuySynergy"] = static () => OpenSynergies("Buy"),
+        ["FilterSynergies"] = static () => OpenSynergies("Filter"),
+        ["AttrStageDetail"] = static () => UIAttrStageDetail.Open(EAttr.Water),
+        ["AttrResult"] = static () => UIAttrResult.Show([new ItemAmount(700001, 281960), new ItemAmount(700006, 12), new ItemAmount(753203, 1)], static () => { }),
+        ["RegressionWait"] = static () =>
+        {
+            UserData.Instance.SetLastRegressionTime();
+            UIManager.Open(UIRegression.Template, underTopbar: true);
+        },
+        ["RegressionShow"] = static () => UIRegressionShow.Open(),
+        ["RegressionJump"] = static () =>
+        {
+            var jump = UIRegressionJump.Open()!;
+            jump.SetDragonInfo(DragonLordsData.Instance.CurrentDragonLord);
+            jump.SetGold(true, 1284300);
+            jump.SetRegressionText(172);
+            UIManager.Instance.Node.Delayed(2, jump.Close);
+        },
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["RiftDrawn"] = static () => OpenRift(static rifts => rifts.DrawRewards()),
         ["RiftAlike"] = static () => OpenRift(DrawAlike),
@@ -205,6 +226,16 @@ internal static class Openers
         if (EquipmentsData.Instance.OwnedEquipmentList.Find(static piece => !piece.IsEquipped) is { } piece) Growth.Wear(one, piece);
         return one;
     }
+
+    /// <param name="press">a button of the list, right afterwards</param>
+    private static void OpenSynergies(string press = "")
+    {
+        UIManager.Open(UIDragonList.Template, underTopbar: true);
+        UIManager.Instance.Node.Delayed(0.3f, static () => Press("SynergyOpen"));
+        if (press.Length > 0) UIManager.Instance.Node.Delayed(0.7f, () => Press(press));
+    }
+
+    private static void Press(string button) => ((Button)World.Current.Root.FindBelow(button)!).Press();
 
     private static void OpenTab(Template template, PlayableCharacter shown) => UIDragonTabBase.Open(template, shown, static _ => { });
 

@@ -39,8 +39,17 @@ public static class Veteran
         foreach (int id in ids) if (random.Range(0, 3) == 0) items.AcquireReward(new ItemAmount(id, random.Range(1, 12)), EItemLogReason.UNKNOWN);
         foreach (var help in items.ItemEggBoostInfoDic.Keys.Skip(1)) items.AcquireReward(new ItemAmount(help, 6), EItemLogReason.UNKNOWN);
         Incubate();
+        foreach (int id in SynergyData.Instance.SynergyInfoDic.Keys.Where((_, i) => i % 5 < 2)) RaiseSynergy(id, random.Range(0, 26));
+        SynergyData.Instance.CheckInclusionEffect();
+        foreach (int id in SynergyData.Instance.SynergyObjectDic.Keys.Take(2)) DeckData.Instance.CurrDeck.AddSynergy(id);
         items.GetPowerStoneAll();
         for (var currency = ECurrency.TimeStone; currency <= ECurrency.SummonMileage; currency++) UserData.Instance.SetEdit(currency, random.Range(200, 9000));
+    }
+
+    private static void RaiseSynergy(int id, int tries)
+    {
+        SynergyData.Instance.AddSynergy(id);
+        for (var synergy = SynergyData.Instance.FindSynergyByID(id)!; tries > 0 && !synergy.IsMaxLv; tries--) synergy.TryUpgrade();
     }
 
     /// <summary>One egg counts, one is ready, and one takes long.</summary>

@@ -23,6 +23,7 @@ public static class PlayerDomains
         static () => RelicsData.Instance,
         static () => ItemsData.Instance,
         static () => DeckData.Instance,
+        static () => SynergyData.Instance,
         static () => RepresentData.Instance,
         static () => RiftDungeonData.Instance,
         static () => ExpeditionData.Instance,

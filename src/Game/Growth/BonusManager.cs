@@ -11,7 +11,9 @@ public sealed class BonusManager : Singleton<BonusManager>
     private readonly float[] lasting = NewSums(), ofDeck = NewSums();
     private readonly HashSet<LevelBuffInfo> activeLevelBuffs = [];
     private readonly HashSet<SynergyInclusionEffectInfo> activeInclusionEffects = [];
+    private readonly List<Synergy> activeSynergies = [];
     private StatBlock inclusion;
+    private Dragon[] team = [];
 
     private static float[] NewSums() => new float[Enum.GetValues<EBonusType>().Length];
 
@@ -162,12 +164,27 @@ public sealed class BonusManager : Singleton<BonusManager>
     /// <summary>A synergy counts when the deck meets all of its conditions.</summary>
     private void CountSynergies(Deck? deck, Action<Synergy> check)
     {
-        Array.Clear(ofDeck);
+        activeSynergies.Clear();
+        team = [.. deck?.Dragons ?? []];
         foreach (int id in deck?.GetSynergyIds() ?? [])
         {
             if (SynergyData.Instance.FindSynergyByID(id) is not { } synergy) continue;
             check(synergy);
-            if (synergy.ActiveConditionList.Count >= synergy.SynergyConditionList.Count) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
+            if (synergy.ActiveConditionList.Count >= synergy.SynergyConditionList.Count) activeSynergies.Add(synergy);
         }
+        SumUpSynergies();
+    }
+
+    private void SumUpSynergies()
+    {
+        Array.Clear(ofDeck);
+        foreach (var synergy in activeSynergies) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
+    }
+
+    /// <summary>One of them has another level. The deck that fights feels it, whichever the player is looking at.</summary>
+    public void RecountSynergies()
+    {
+        SumUpSynergies();
+        foreach (var dragon in team) dragon.RecalcStats();
     }
 }

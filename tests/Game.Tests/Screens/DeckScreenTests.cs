@@ -178,11 +178,36 @@ public sealed class DeckScreenTests : IDisposable
         visit.Player.World.Root.Children.Add(new Canvas("Test", DrawOrder.Overlay) { Children = { deck } });
         deck.Initialize(EDeckType.Main);
         visit.Tap("SynergyOpen");
-        deck.OnClickSynergy(new Synergy { id = 910007 });
+        deck.OnClickSynergy(new Synergy(SynergyData.Instance.SynergyInfoDic[910007]));
         Assert.Equal((true, true), (deck.IsSynergyMode, deck.IsSynergyEdited));
         visit.Tap("BtnEdit", answer);
         Assert.Equal((false, false, answer == "Ok"), (deck.IsSynergyMode, deck.IsSynergyEdited, deck.IsEditMode));
         Assert.Equal(kept, Decks[(int)EDeckType.Main]!.GetSynergyIds()[0]);
+    }
+
+    [Fact]
+    public void A_synergy_is_opened_for_diamonds_and_chosen_below_the_deck()
+    {
+        const int dearest = 910060;
+        UserData.Instance.SetEdit(ECurrency.Diamond, 3500);
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("SynergyOpen", "Filter", "U", "Apply");
+        UISynergyItem Card()
+        {
+            ((Widget)visit.Player.Await(nameof(SynergyList))).EnsureLayout();
+            return visit.Player.World.Root.All<UISynergyItem>().First(static card => card.Active && card.ItemData?.id == dearest);
+        }
+        visit.Tap(Card().Name);
+        Assert.False(Decks.ContainSynergy(dearest));
+
+        ((Button)Card().FindBelow("Buy")!).Press();
+        visit.Player.Seconds(0.5f);
+        visit.Tap("Ok");
+        Assert.Equal((true, 500), (SynergyData.Instance.ContainSynergy(dearest), UserData.Instance.Diamond));
+        visit.Tap(Card().Name);
+        Assert.Equal((true, "CheckOn"), (Decks.ContainSynergy(dearest), Card().All<Picture>().First(static mark => mark.Sprite.StartsWith("Check")).Sprite));
+        visit.Tap("SynergyClose");
+        Assert.True(Decks[(int)EDeckType.Main]!.HasSynergy(dearest));
     }
 
     [Fact]

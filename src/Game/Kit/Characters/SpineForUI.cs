@@ -32,6 +32,9 @@ public sealed class SpineForUI : Widget, IPressable
     /// <summary>The name of whoever stands there.</summary>
     public string Shown => view.Figure;
 
+    /// <summary>As large as it is drawn once it has arrived.</summary>
+    public float Zoom => view.Zoom;
+
     /// <summary>The pose after a tap is playing.</summary>
     public bool IsPosing { get; private set; }
 
@@ -65,6 +68,9 @@ public sealed class SpineForUI : Widget, IPressable
     }
 
     public void ChangeCommonSpineAssetWithSkin(string code, string skin, string aniKey) => ChangeCommonSpineAsset(code, aniKey, skin);
+
+    /// <summary>Many monsters and bosses wear the colours of their attribute.</summary>
+    public void ChangeMonsterSpineAsset(MonsterInfo row, string aniKey) => ChangeCommonSpineAsset(row.code, aniKey, row.useSkin ? row.attrStr : "");
 
     /// <summary>Somebody whose figure is loaded already comes at once.</summary>
     public void ChangeSpineAsset(FigureData asset, string aniKey) => ChangeCommonSpineAsset(asset.Name, aniKey, asset.Skin);

@@ -14,6 +14,13 @@ public sealed class Chip : Toggle
         Children.Add(words = new Label("labelSmall", text) { Colour = "muted" });
     }
 
+    /// <summary>Those whose chips are on become the chosen ones.</summary>
+    public static void Take<T>(HashSet<T> chosen, Dictionary<T, Chip> chips) where T : notnull
+    {
+        chosen.Clear();
+        chosen.UnionWith(chips.Where(static chip => chip.Value.IsOn).Select(static chip => chip.Key));
+    }
+
     protected override void WhenShown(bool value)
     {
         words.Colour = value ? "cream" : "muted";

@@ -21,6 +21,8 @@ public sealed partial class UIDragonList : ZelmarUI
         deck.EditEndCB += list.OnEditEnd;
         deck.DragonClickCB += OnClickItem;
         deck.UndoCB += list.Refresh;
+        deck.SwitchCB += OnSwitch;
+        synergies.ClickItemCB = deck.OnClickSynergy;
         list.ClickItemCB = OnClickItem;
         list.Initialize();
     }
@@ -35,6 +37,15 @@ public sealed partial class UIDragonList : ZelmarUI
         Preferences.Set(PrefsKeys.SelectedDeckType, (int)kind);
         deck.Initialize(kind);
         list.Sort();
+        if (deck.IsSynergyMode) synergies.Initialize((int)kind);
+    }
+
+    /// <summary>Below the deck lie the dragons, or the synergies.</summary>
+    private void OnSwitch(bool dragons)
+    {
+        (list.Active, synergies.Active) = (dragons, !dragons);
+        header.Title = T(dragons ? "UI/DragonList_Title" : "UI/SynergyList_Title");
+        if (!dragons) synergies.Initialize((int)deck.EditDeckType);
     }
 
     private void OnClickItem(Character dragon)

@@ -19,17 +19,11 @@ public sealed partial class UIFilterDragon : ZelmarUI
 
     private void HandleDoFilter()
     {
-        Take(filter.AttrFilter, attributes);
-        Take(filter.RoleFilter, roles);
-        Take(filter.RankFilter, ranks);
+        Chip.Take(filter.AttrFilter, attributes);
+        Chip.Take(filter.RoleFilter, roles);
+        Chip.Take(filter.RankFilter, ranks);
         sorter.CurrentSorting = selector.Selected;
         filter.HandleDoFilter();
         Close();
-    }
-
-    private static void Take<T>(HashSet<T> chosen, Dictionary<T, Chip> chips) where T : notnull
-    {
-        chosen.Clear();
-        chosen.UnionWith(chips.Where(static chip => chip.Value.IsOn).Select(static chip => chip.Key));
     }
 }

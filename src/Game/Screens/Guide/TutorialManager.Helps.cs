@@ -19,6 +19,9 @@ public sealed partial class TutorialManager
         [ETutorialSpecial.mix_free] = [Door(EContents.None), Door(EContents.DragonMix), "Mix104004"],
     };
 
+    /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
+    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [120] = EAttr.Earth, [158] = EAttr.Wind, [175] = EAttr.Water };
+
     private static string Door(EContents leadsTo) => $"Btn{leadsTo}";
 
     /// <summary>Who comes out of the eggs that the recipe of the first mix needs.</summary>
@@ -33,6 +36,7 @@ public sealed partial class TutorialManager
     private void PointOut()
     {
         var way = step is null || goalReached || IsPlayingDialogue ? null : step.QuestType == QuestBehaviour.lord_atk ? ["Sword"] : Ways.GetValueOrDefault(step.Special);
+        if (way is not null && Lands.TryGetValue(step!.Step, out var land)) way = [.. way, $"Land{land}"];
         arrow.PointAt(way is null ? null : Furthest(way));
     }
 

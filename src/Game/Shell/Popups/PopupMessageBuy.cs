@@ -13,6 +13,6 @@ public sealed partial class PopupMessageBuy : PopupMessage
         price.Amount = Numbers.Whole(cost);
         if (!ItemsData.CurrencyDic.TryGetValue(itemId, out var currency)) return;
         price.Currency = balanceIcon.Sprite = UISpriteName.GetCurrencyIcon(currency, small: true);
-        balance.Text = Numbers.Whole(UserData.Instance.Currency(currency));
+        balance.Text = Purse.Short(UserData.Instance.Currency(currency));
     }
 }

@@ -40,7 +40,7 @@ public static class Features
 
     public static readonly Feature AttrStage = new("IconMenuAttrStage", "UI/Contents_AttrStage")
     {
-        Contents = EContents.AttrStage, DisturbsFights = true, Waits = static () => UserData.Instance.TicketAttrStage.ReadyToUse,
+        Contents = EContents.AttrStage, Screen = UIAttrStage.Template, DisturbsFights = true, Waits = static () => UserData.Instance.TicketAttrStage.ReadyToUse,
     };
 
     public static readonly Feature Expedition = new("IconMenuExpedition", "UI/Contents_Expedition")
@@ -55,7 +55,7 @@ public static class Features
 
     public static readonly Feature Regression = new("IconMenuRegression", "UI/Contents_Regression")
     {
-        Contents = EContents.Regression, AboveTopBar = true, DisturbsFights = true,
+        Contents = EContents.Regression, Screen = UIRegression.Template, DisturbsFights = true,
     };
 
     public static readonly Feature Shop = new("IconMenuShop", "UI/Contents_Shop")

@@ -28,8 +28,11 @@ public sealed class Purse : Widget
     {
         if (chip is null) return;
         double amount = itemId == 0 ? UserData.Instance.Currency(currency) : ItemsData.Instance.GetItemCount(itemId);
-        chip.Amount = amount < 1e6 ? Numbers.Whole(amount) : NumberFormat.ToShortString((float)amount, oneDecimal: true);
+        chip.Amount = Short(amount);
     }
+
+    /// <summary>Great amounts as on the top bar: 128.4M.</summary>
+    public static string Short(double amount) => amount < 1e6 ? Numbers.Whole(amount) : NumberFormat.ToShortString((float)amount, oneDecimal: true);
 
     /// <summary>What the player gains flies there.</summary>
     public Widget? Sign => chip?.Sign;

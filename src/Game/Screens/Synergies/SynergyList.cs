@@ -1,0 +1,65 @@
+namespace Emberwild.Game;
+
+/// <summary>All synergies for one deck: those in it first, then the player's others, then those still to open. 1232 x 392.</summary>
+public sealed partial class SynergyList : Picture
+{
+    private readonly FilterSynergy filter = new();
+    private int deckIndex;
+
+    /// <summary>The player wants one in the deck, or out of it.</summary>
+    public Action<Synergy>? ClickItemCB { get; set; }
+
+    private Deck? Deck => DeckData.Instance[deckIndex];
+
+    /// <summary>Each time it is opened, or another deck is looked at.</summary>
+    public void Initialize(int deckIndex)
+    {
+        this.deckIndex = deckIndex;
+        SynergyData.Instance.OpenEarned();
+        filter.OnFilter = OnFiltered;
+        synergies.OnClickItem -= OnClickItem;
+        synergies.OnClickItem += OnClickItem;
+        Rebuild();
+    }
+
+    private void Rebuild()
+    {
+        var (data, rows) = (SynergyData.Instance, SynergyData.Instance.SynergyInfoDic.Values);
+        foreach (var synergy in data.SynergyObjectDic.Values) synergy.CheckActiveConditions(deckIndex);
+        filter.Initialize([.. rows.Select(row => data.FindSynergyByID(row.id) ?? new Synergy(row))]);
+        filter.HandleDoFilter();
+        ShowCount();
+    }
+
+    private void OnFiltered()
+    {
+        filter.FilteredList.Sort(SortComparers.CompareSynergy);
+        synergies.SetItems(filter.FilteredList);
+    }
+
+    private void ShowCount()
+    {
+        var data = SynergyData.Instance;
+        title.Words = T(inclusionInfo.Active ? "UI/SynergyList_Max" : "UI/SynergyList_Owned");
+        int reached = inclusionInfo.Active ? data.GetMaxSynergyCount() : data.SynergyObjectDic.Count;
+        count.Text = $"[{Tinted(reached, "#00C1FF")}/{data.SynergyInfoDic.Count}]";
+    }
+
+    private void OnClickItem(Synergy synergy)
+    {
+        if (!SynergyData.Instance.ContainSynergy(synergy.id)) return;
+        ClickItemCB?.Invoke(synergy);
+        // Another one may have had to make room.
+        synergies.Refresh();
+    }
+
+    public void OnClickInclusionEffectBtn()
+    {
+        bool shown = inclusionInfo.Active = note.Active = !inclusionInfo.Active;
+        synergies.Active = filterBtn.Active = !shown;
+        inclusionBtn.Look = shown ? Look.Gold : Look.Blue;
+        inclusionBtn.Box = Box.At(shown ? 1032 : 876, 10, 180, 44);
+        if (shown) ShowSetBonuses();
+        ShowCount();
+    }
+}

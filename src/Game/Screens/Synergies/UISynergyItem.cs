@@ -1,0 +1,101 @@
+namespace Emberwild.Game;
+
+/// <summary>A synergy: whom it helps, whom it needs, and the price of its next level or of opening it now. A tap chooses it for the deck. 290 x 149.</summary>
+public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
+{
+    private const int Gold = 700001, Diamond = 700003;
+    private const float BesideIcon = 64, Alone = 20, TextEnd = 214;
+
+    public Synergy? ItemData { get; private set; }
+
+    /// <summary>The deck that the list is about.</summary>
+    public required Func<Deck?> Deck { get; init; }
+
+    /// <summary>A synergy was opened, or its level changed.</summary>
+    public required Action Bought { get; init; }
+
+    public void UpdateScrollViewItem(Synergy synergy, bool selected)
+    {
+        ItemData = synergy;
+        bool owned = SynergyData.Instance.ContainSynergy(synergy.id);
+        ShowName(synergy);
+        SelectItem(owned && Deck()?.HasSynergy(synergy.id) == true);
+        if (!owned) mark.Sprite = "IconLock";
+        (userCondition.Active, buy.Active, needs.Active) = (!owned, !owned, owned);
+        (chance.Active, highest.Active) = (owned && !synergy.IsMaxLv, owned && synergy.IsMaxLv);
+        level.Text = $"LV{synergy.Lv}  {Tinted(synergy.GetBuffText(), owned ? "good" : "muted")}";
+        if (owned) ShowConditions(synergy);
+        else userCondition.Words = Words.From(() => UserConditionData.Instance.GetUserConditionDesc(synergy.UserCondition));
+        buy.SetCost(ECurrency.Diamond, synergy.BuyCost);
+        upgrade.SetCost(ECurrency.Gold, synergy.NeedGold);
+        rate.Text = $"{Percent(synergy.UpgradeRate)}%<color=#FF8D00> (+{PerMille(synergy.BonusRate)}%)</color>";
+    }
+
+    private void ShowName(Synergy synergy)
+    {
+        rankStrip.Colour = $"rank{synergy.Rank}";
+        target.Sprite = synergy.GetTargetIconName();
+        target.Active = target.Sprite.Length > 0;
+        float left = target.Active ? BesideIcon : Alone;
+        title.Box = Box.At(left, 8, TextEnd - left, 26);
+        level.Box = Box.At(left, 34, TextEnd + 60 - left, 22);
+        title.Words = Words.From(() => synergy.Name);
+        title.Colour = $"name{synergy.Rank}";
+        rank.Sprite = synergy.GetRankSpriteName();
+    }
+
+    /// <summary>Whether it is in the deck.</summary>
+    public void SelectItem(bool selected) => (Sprite, mark.Sprite) = selected ? ("ListRowSelected", "CheckOn") : ("ListRow", "CheckOff");
+
+    /// <summary>A condition that stands there twice shines as often as it was met.</summary>
+    private void ShowConditions(Synergy synergy)
+    {
+        List<int> met = [.. synergy.ActiveConditionList];
+        var needed = synergy.SynergyConditionList;
+        conditionCount.Text = $"[{met.Count}/{needed.Count}]";
+        conditionCount.Colour = met.Count == needed.Count ? "good" : "muted";
+        for (int i = 0; i < conditions.Length; i++)
+        {
+            conditions[i].Active = i < needed.Count;
+            if (i < needed.Count) conditions[i].SetActiveCondition(needed[i], met.Remove(needed[i]));
+        }
+    }
+
+    private static string Percent(float share) => MathF.Round(share * 100).ToString(Numbers.Culture);
+    private static string PerMille(float share) => (MathF.Round(share * 1000) / 10).ToString("F1", Numbers.Culture);
+
+    private void OnClickLevelUpBtn()
+    {
+        if (ItemData is not { } synergy) return;
+        Ask("SYNERGY_UPGRADE_TITLE", LocalizeText.Format("SYNERGY_UPGRADE_INFO_MESSAGE", PerMille(synergy.DownRate)),
+            LocalizeText.Format("SYNERGY_UPGRADE_SUB_TITLE", Percent(synergy.UpgradeRate), PerMille(synergy.BonusRate)), Gold, synergy.NeedGold, () => DoLevelUp(synergy));
+    }
+
+    private void OnClickBuyBtn()
+    {
+        if (ItemData is not { } synergy) return;
+        Ask("SYNERGY_BUY_TITLE", LocalizeText.Translate("SYNERGY_BUY_POPUP_MESSAGE"), LocalizeText.Format("SYNERGY_BUY_TOOLTIP", synergy.Name), Diamond, synergy.BuyCost, () =>
+        {
+            if (SynergyGrowth.Buy(synergy)) Bought();
+        });
+    }
+
+    private static void Ask(string title, string text, string subTitle, int currency, int cost, Action ok)
+    {
+        if (UIManager.Instance.ShowPopupMessageBuy(LocalizeText.Translate(title), text, subTitle, currency, cost, ok, static () => { }) is { } popup)
+            popup.Goods = UISpriteName.GetCurrencyIcon(EnumUtils.GetCurrencyType(currency), small: false);
+    }
+
+    private void DoLevelUp(Synergy synergy)
+    {
+        if (SynergyGrowth.Upgrade(synergy) is not { } result) return;
+        Bought();
+        if (result == ESynergyTry.Raised && ItemData == synergy) raised.Play();
+        UIManager.Instance.ShowToastCenter(LocalizeText.Translate(result == ESynergyTry.Raised ? "SYNERGY_UPGRADE_SUCCESS" : "SYNERGY_UPGRADE_FAIL"), result switch
+        {
+            ESynergyTry.Raised => synergy.GetIncreaseText(),
+            ESynergyTry.LostLevel => LocalizeText.Translate("SYNERGY_UPGRADE_FAIL_LEVEL_DOWN"),
+            _ => "",
+        });
+    }
+}

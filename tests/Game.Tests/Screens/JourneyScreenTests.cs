@@ -1,0 +1,77 @@
+namespace Emberwild.Game.Tests;
+
+/// <summary>The doors that lead away from the way and back to its beginning.</summary>
+public sealed class JourneyScreenTests : IDisposable
+{
+    private readonly Home home = new();
+
+    public void Dispose() => home.Dispose();
+
+    private static GameManager Game => GameManager.Instance;
+    private static StagesData Stages => StagesData.Instance;
+    private static UserData Me => UserData.Instance;
+    private static int Stones => ItemsData.Instance.GetItemCount(ItemsData.MakePowerStoneID(EAttr.Water));
+
+    private void Win(int stage)
+    {
+        home.Player.Until(() => Game.SideStage?.Id.Stage == stage && Game.RefGameDirector.DirectingDone, $"stage {stage}", seconds: 30);
+        Game.RefGameDirector.FinishAttrStage(true);
+        home.Player.Await(nameof(UIAttrResult));
+    }
+
+    [Fact]
+    public void Each_attribute_stage_takes_a_ticket_and_the_result_leads_on_or_home()
+    {
+        int tickets = Me.TicketAttrStage.Count;
+        UIAttrStageDetail.Open(EAttr.Fire);
+        home.Player.Seconds(0.6f);
+        home.Player.Tap("Stage2");
+        home.Player.Tap("Start");
+        Assert.Equal((tickets, null), (Me.TicketAttrStage.Count, Game.SideStage));
+        home.Player.Tap("Stage1");
+        home.Player.Tap("Start");
+        Win(30101);
+        home.Player.Tap("Next");
+        Assert.Equal(tickets - 2, Me.TicketAttrStage.Count);
+        Win(30102);
+        Me.TicketAttrStage.Count = 0;
+        home.Player.Tap("Again");
+        Assert.True(home.Player.Await(nameof(UIAttrResult)).Active);
+        home.Player.Until(static () => Game.SideStage is null && Game.RefGameDirector.DirectingDone, "the way home", seconds: 30);
+        Assert.Equal((0, 3), (Me.TicketAttrStage.Count, Stages.AtdgProgressList[(int)EAttr.Fire]));
+    }
+
+    [Fact]
+    public void A_return_pays_more_for_diamonds_and_leads_into_a_chosen_land()
+    {
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 40);
+        Stages.CurrStage = 40;
+        Me.SetEdit(ECurrency.Diamond, 0);
+        UIManager.Open(UIRegression.Template);
+        home.Player.Seconds(0.6f);
+        var reward = Return.Reward;
+        foreach (int diamonds in (int[])[0, 200])
+        {
+            Me.SetEdit(ECurrency.Diamond, diamonds);
+            (int stones, int stage) = (Stones, Stages.CurrStage);
+            home.Player.Tap("Boosted");
+            home.Player.Tap("Ok");
+            Assert.Equal((diamonds == 0 ? 0 : (int)(reward.CurrentAttrStones * 1.3f), diamonds == 0 ? stage : Stages.PredictStartStage, 0), (Stones - stones, Stages.CurrStage, Me.Diamond));
+            home.Player.Seconds(0.6f);
+        }
+        home.Player.Tap("Select");
+        home.Player.Tap("Ok");
+        home.Player.Await("LandFire");
+        home.Player.Seconds(0.6f);
+        home.Player.Press(Key.Escape);
+        home.Player.Tap("LandDark");
+        home.Player.Tap("LandFire");
+        home.Player.Until(static () => Game.RefGameDirector.DirectingDone, "the new journey", seconds: 30);
+        Assert.Equal((EAttr.Fire, true), (Stages.CurrStageAttr, Stages.Proceeding));
+
+        UIManager.Open(UIRegression.Template);
+        home.Player.Seconds(0.6f);
+        Assert.Null(home.Player.World.Root.FindBelow("Regression"));
+        Assert.False(Return.SetOut(reward));
+    }
+}
