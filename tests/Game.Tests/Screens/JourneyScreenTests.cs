@@ -12,6 +12,8 @@ public sealed class JourneyScreenTests : IDisposable
     private static UserData Me => UserData.Instance;
     private static int Stones => ItemsData.Instance.GetItemCount(ItemsData.MakePowerStoneID(EAttr.Water));
 
+    private void Choose(int floor) => ((Button)home.Player.Await($"Stage{floor}")).Press();
+
     private void Win(int stage)
     {
         home.Player.Until(() => Game.SideStage?.Id.Stage == stage && Game.RefGameDirector.DirectingDone, $"stage {stage}", seconds: 30);
@@ -25,10 +27,10 @@ public sealed class JourneyScreenTests : IDisposable
         int tickets = Me.TicketAttrStage.Count;
         UIAttrStageDetail.Open(EAttr.Fire);
         home.Player.Seconds(0.6f);
-        home.Player.Tap("Stage2");
+        Choose(2);
         home.Player.Tap("Start");
         Assert.Equal((tickets, null), (Me.TicketAttrStage.Count, Game.SideStage));
-        home.Player.Tap("Stage1");
+        Choose(1);
         home.Player.Tap("Start");
         Win(30101);
         home.Player.Tap("Next");
