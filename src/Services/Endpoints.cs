@@ -16,6 +16,9 @@ public static class Endpoints
     /// <summary>Where games of a test version send what players gain and spend: nowhere.</summary>
     public const string TestLog = "";
 
+    /// <summary>Where players of all regions meet, and who reads their letters. Empty until somebody does.</summary>
+    public const string GlobalMeetingPlace = "", Support = "";
+
     public static string Login(string region) => "login-" + region;
     public static string Community(string region) => "community-" + region;
     public static string Shard(string region, int number) => $"shard-{region}-{number}";

@@ -102,6 +102,17 @@ internal static class Openers
             jump.SetRegressionText(172);
             UIManager.Instance.Node.Delayed(2, jump.Close);
         },
+        ["DragonPortraits"] = static () =>
+        {
+            UserData.Instance.ThisUser.PortraitID = 21006;
+            UIManager.Open(UIPortrait.Template, underTopbar: true);
+        },
+        ["UIGameSpeed"] = static () => ShortcutManager.Instance.GotoGameSpeed(),
+        ["UIAutoAttack"] = static () =>
+        {
+            Boost.AutoAttack.Buy();
+            ShortcutManager.Instance.GotoAutoAttck();
+        },
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["RiftDrawn"] = static () => OpenRift(static rifts => rifts.DrawRewards()),
         ["RiftAlike"] = static () => OpenRift(DrawAlike),

@@ -4,5 +4,8 @@ public sealed class Fill(Colour colour, string name = "") : Widget(name)
 {
     public Colour Colour { get; set; } = colour;
 
-    protected override void Draw(Painter painter) => painter.Fill(Bounds, Colour.In(Theme.Of(World!)));
+    /// <summary>Of its corners.</summary>
+    public float Radius { get; set; }
+
+    protected override void Draw(Painter painter) => painter.Fill(Bounds, Colour.In(Theme.Of(World!)), Radius);
 }

@@ -49,7 +49,8 @@ public class StartTests
             player.AwaitBattle();
             player.Seconds(3);
             player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
-            player.Tap("Portrait");
+            player.Tap("BtnNone");
+            player.Tap("BtnSetting");
             if (beganAsGuest) player.Tap("Link");
             player.Until(static () => !BackendClient.Instance.IsGuestUser, "an account");
             player.Tap("LogOut");

@@ -43,9 +43,6 @@ public sealed partial class UIGame
     {
         gameSpeedBuffUI.SetOnActvice(Owns(SpeedPackage) || Stored.SpeedBuff_EndTime > 0);
         autoAttackBuffUI.SetOnActvice(Owns(AutoAttackPackage) || Stored.AutoAttack_EndTime > 0);
-        bool sold = ShortcutManager.Instance.Leads(EContents.Shop);
-        gameSpeedBuffUI.Active = sold || gameSpeedBuffUI.IsOnActive;
-        autoAttackBuffUI.Active = sold || autoAttackBuffUI.IsOnActive;
         if (Owns(SpeedPackage) || !gameSpeedBuffUI.IsOnActive) gameSpeedBuffUI.SetCustomText("");
         if (Owns(AutoAttackPackage) || !autoAttackBuffUI.IsOnActive) autoAttackBuffUI.SetCustomText("");
     }

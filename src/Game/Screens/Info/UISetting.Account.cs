@@ -11,6 +11,7 @@ public sealed partial class UISetting
     private void ShowAccount()
     {
         account.Words = Words.From(AccountText);
+        accountKind.Sprite = Client.IsGuestUser ? "IconEgg" : "IconGamepad";
         linking.Active = Client.IsGuestUser;
         ArrangeKeeper(Client.IsGuestUser);
         logOut.Active = Client.IsSignedIn;

@@ -7,59 +7,53 @@ public sealed partial class UISetting
     private const float Left = 20, Right = 428, Wide = 384;
     private static readonly int[] FrameRates = [30, 60];
 
-    private readonly Picture portrait = new();
-    private readonly Label name = new("screenTitle"), account = new("labelSmall") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
+    private readonly PortraitPicture portrait = new();
+    private readonly Picture accountKind = new() { Box = Box.At(0, 0, 30, 30) };
+    private readonly Label name = new("screenTitle"), account = new("labelSmall");
     private readonly Panel accountLine = new("SubTab");
     private readonly Label server = new("labelSmall", T("UI/Setting_Server")) { Colour = "muted" }, serverName = new("label");
     private readonly Label build = new("labelSmall", T("UI/Setting_Version")) { Colour = "muted" }, version = new("label");
     private readonly Widget linking = new();
-    private readonly ActionButton logOut = new(Look.Red, T("UI/Setting_LogOut"), "IconExit", "LogOut") { Box = Box.At(24, 548, 336, 54) };
+    private readonly ActionButton logOut = new(Look.Red, T("UI/Setting_LogOut"), "IconExit", "LogOut") { Box = Box.At(24, 550, 336, 54) };
     private readonly Toggle music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
     private readonly Toggle hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
     private readonly SubTabs frameRate = new("30", "60") { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
     private readonly SubTabs language = new(T("UI/Setting_Korean"), T("UI/Setting_English")) { Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44) };
+    private readonly TextField coupon = new(T("UI/Setting_CouponHolder"), "Coupon") { Limit = 40, Accepts = MayStandInCoupon, Box = Box.At(204, 16, 448, 54) };
+    private readonly ActionButton useCoupon = new(Look.Blue, T("UI/Setting_CouponUse"), name: "UseCoupon") { Box = Box.At(666, 16, 146, 54) };
 
-    private Widget Build() => new()
-    {
-        Components = { this }, Touchable = true,
-        Children =
-        {
-            new Place("Calm"), new Fill("#00000050"), new Header(T("UI/Setting_Title"), Back),
-            new Page { Children = { Keeper(), Choices(), Doors() } },
-        },
-    };
+    private ScreenGround Build() => new(this, T("UI/Setting_Title"), new Page { Children = { Keeper(), Choices(), Outside() } });
 
     /// <summary>Without an account to link everything gets more room.</summary>
     private void ArrangeKeeper(bool links)
     {
-        float low = links ? 0 : 64, facts = 278 + low * 1.4f, next = facts + (links ? 32 : 46);
-        portrait.At(192, 88 + low / 2, 136 + low);
-        name.At(192, 182 + low, 0.5f, 340);
-        accountLine.Box = Box.At(Left, 206 + low, 344, 42);
+        float low = links ? 0 : 64, facts = 272 + low * 1.4f, next = facts + (links ? 32 : 46);
+        portrait.At(192, 88 + low / 2, 128 + low);
+        name.At(192, 178 + low, 0.5f, 340);
+        accountLine.Box = Box.At(Left, 202 + low, 344, 42);
         server.At(28, facts, 0, 140);
-        serverName.At(356, facts, 1, 190);
+        serverName.At(360, facts, 1, 190);
         build.At(28, next, 0, 140);
-        version.At(356, next, 1, 190);
+        version.At(360, next, 1, 190);
     }
 
     private Panel Keeper()
     {
         logOut.Do = OnClickLogOut;
-        accountLine.Children.Add(account);
+        accountLine.Children.Add(new Row { Along = 0.5f, Gap = 8, Box = Box.Fill(12, 0, 12), Children = { accountKind, account } });
         linking.Children.Add(
         [
-            new Label("label", T("UI/Setting_Link")) { Colour = "goldLight" }.At(192, 356, 0.5f, 330),
-            new ActionButton(Look.Gold, T("UI/Setting_LinkGame"), "IconGamepad", "Link") { Do = OnClickGooglePlayLink, Box = Box.At(24, 376, 336, 62) },
-            new Label("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 446, 328, 50) },
+            new Label("label", T("UI/Setting_Link")) { Colour = "goldLight" }.At(192, 348, 0.5f, 330),
+            new ActionButton(Look.Gold, T("UI/Setting_LinkGame"), "IconGamepad", "Link") { Do = OnClickGooglePlayLink, Box = Box.At(24, 368, 336, 62) },
+            new Label("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 436, 328, 48) },
         ]);
         return new()
         {
             Box = Box.At(24, 80, Wide, 620),
             Children =
             {
-                new Glow("#FFE38A", 0.5f).Around(192, 96, 120, 110), portrait, name,
-                new Button("BtnRound", "Name") { Do = OnClickName, Box = Box.Around(282, 138, 52, 52), Children = { new Picture("IconEdit").At(26, 25, 30) } },
-                accountLine, server, serverName, build, version, linking, logOut,
+                new Glow("#FFE38A", 0.5f).Around(192, 90, 110, 90), portrait, name, accountLine, server, serverName, build, version, linking,
+                new ActionButton(Look.Blue, T("UI/Setting_Backup"), "IconSave", "Backup") { Do = OnClickBackup, Box = Box.At(24, 486, 336, 54) }, logOut,
             },
         };
     }
@@ -71,6 +65,7 @@ public sealed partial class UISetting
         {
             new Label("heading", T("UI/Setting_Sound")) { Colour = "goldLight" }.At(24, 32, 0, 300),
             Line("IconMusic", "UI/Setting_Music", Left, 78, music), Line("IconSound", "UI/Setting_Effects", Right, 78, effects),
+            new Fill("#7FB9D344") { Box = Box.At(24, 124, 784, 1.5f) },
             new Label("heading", T("UI/Setting_Picture")) { Colour = "goldLight" }.At(24, 164, 0, 300),
             Line("IconStar", "UI/Setting_HitEffects", Left, 212, hitEffects), Line("IconEye", "UI/Setting_Fullscreen", Right, 212, fullScreen),
             Line("IconSpeed", "UI/Setting_FrameRate", Left, 268, frameRate),
@@ -78,22 +73,30 @@ public sealed partial class UISetting
         },
     };
 
-    private static Panel Doors() => new()
+    /// <summary>A coupon, and doors to what lies outside the game.</summary>
+    private Panel Outside()
     {
-        Box = Box.At(424, 468, 832, 232),
-        Children =
+        useCoupon.Do = coupon.Submit = OnClickCoupon;
+        coupon.Written += written => useCoupon.Look = written.Length > 0 ? Look.Gold : Look.Blue;
+        return new()
         {
-            new Row
+            Box = Box.At(424, 468, 832, 232),
+            Children =
             {
-                Gap = 12, Box = Box.At(20, 20, 0, 192),
-                Children =
+                new Picture("IconTicket").At(42, 42, 46), new Label("heading", T("UI/Setting_Coupon")).At(72, 42, 0, 120), coupon, useCoupon,
+                new Row
                 {
-                    Door("IconMenuQuest", "UI/Setting_Terms", OnClickShowPolicy), Door("IconLock", "UI/Setting_Privacy", OnClickShowPersonal),
-                    Door("IconExit", "UI/Setting_Quit", ApplicationManager.AskToQuit),
+                    Gap = 8, Box = Box.At(20, 88, 0, 126),
+                    Children =
+                    {
+                        Door("IconMenuChat", "UI/Setting_Community", OnClickCommunity), Door("IconMenuMail", "UI/Setting_Contact", OnClickSendMail),
+                        Door("IconMenuQuest", "UI/Setting_Terms", OnClickShowPolicy), Door("IconLock", "UI/Setting_Privacy", OnClickShowPersonal),
+                        Door("IconExit", "UI/Setting_Quit", ApplicationManager.AskToQuit),
+                    },
                 },
             },
-        },
-    };
+        };
+    }
 
     private static Toggle Switch(string name, Action<bool> switched) => new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -4, 0, 76, 36) };
 
@@ -106,7 +109,7 @@ public sealed partial class UISetting
 
     private static Button Door(string icon, string text, Action open) => new("MenuTile", text[(text.IndexOf('_') + 1)..])
     {
-        Do = open, Box = Box.At(0, 0, 256, 192),
-        Children = { new Picture(icon).At(128, 78, 72), new Label("label", T(text)).At(128, 152, 0.5f, 236) },
+        Do = open, Box = Box.At(0, 0, 152, 126),
+        Children = { new Picture(icon).At(76, 48, 56), new Label("label", T(text)).At(76, 102, 0.5f, 136) },
     };
 }

@@ -9,8 +9,8 @@ public sealed partial class UISetting : ZelmarUI
     {
         var (user, server) = (UserData.Instance.ThisUser, (EServerRegion)BackendClient.Instance.GetServerId());
         ShowAccount();
-        portrait.Sprite = PortraitsData.Instance.GetPortraitIconName(user.PortraitID);
-        name.Words = Words.From(NameText);
+        portrait.Icon = PortraitsData.Instance.GetPortraitIconName(user.PortraitID);
+        name.Words = UIStatistics.KeeperName;
         serverName.Words = T($"UI/Server_{server}");
         version.Text = World.Find<SystemInfo>()?.Version ?? "";
         music.Show(Settings.GetBool(PrefsKeys.bgm));
@@ -23,13 +23,6 @@ public sealed partial class UISetting : ZelmarUI
         frameRate.Switched += choice => Choose(PrefsKeys.frame, FrameRates[choice]);
         language.Switched += choice => HandleSelectLanguage(korean: choice == 0);
     }
-
-    /// <summary>Who hasn't chosen a name yet only has a number, which says nothing to her.</summary>
-    private static string NameText() =>
-        UserData.Instance.ThisUser is { ChangeNickNameCount: > 0 } user ? user.Name : LocalizeText.Translate("UI/Setting_Nameless");
-
-    private void OnClickName() => UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)
-        ?.SetPopup(LocalizeText.Translate("닉네임 변경"), () => name.Words = Words.From(NameText), static () => { });
 
     private static void Choose(string key, bool on) => Choose(key, on ? 1 : 0);
 

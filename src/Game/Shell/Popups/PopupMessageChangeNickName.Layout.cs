@@ -4,7 +4,7 @@ public sealed partial class PopupMessageChangeNickName
 {
     public static readonly Template Template = new(nameof(PopupMessageChangeNickName), static () => new PopupMessageChangeNickName().Build());
 
-    private readonly RoundIcon portrait = new("BasicPortrait", "SkillSlotGold") { Box = Box.Around(198, 88, 92, 92), Touchable = false };
+    private readonly PortraitPicture portrait = new PortraitPicture().At(198, 88, 66);
     private readonly Label note = new("caption") { Colour = "warn", Align = 0.5f, AlignDown = 0, Box = Box.At(34, 250, 328, 60) };
     private PriceButton price = null!;
 
@@ -12,7 +12,7 @@ public sealed partial class PopupMessageChangeNickName
     {
         Children =
         {
-            portrait,
+            new Panel("SkillSlotGold") { Box = Box.Around(198, 88, 92, 92) }, portrait,
             (TMPMessage = new Label("heading").At(198, 156, 0.5f, 352)),
             (InputField = new TextField(T("UI/NickChangeHolder"), "Name")
             {

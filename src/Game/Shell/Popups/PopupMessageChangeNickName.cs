@@ -11,7 +11,7 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
     public override void SetPopup(string message, Action? ok, Action? cancel)
     {
         base.SetPopup(message, ok, cancel);
-        if (PortraitsData.Instance.GetPortraitIconName(Player.PortraitID) is { Length: > 0 } icon) portrait.Icon = icon;
+        portrait.Icon = PortraitsData.Instance.GetPortraitIconName(Player.PortraitID);
         (price.Currency, price.Amount) = Cost > 0 ? ("IconSmallDiamond01", (Words)Numbers.Whole(Cost)) : ("IconGift", T("UI/Common_Free"));
         note.Text = LocalizeText.Translate(Cost > 0 ? "닉네임 변경은 다이아 1000개 소모됩니다." : "닉네임은 최초 1회만 무료로 변경됩니다.");
     }

@@ -72,11 +72,11 @@ public static class Features
 
     public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid") { Contents = EContents.Raid, DisturbsFights = true };
 
-    public static readonly Feature Statistics = new("IconMenuStatistics", "UI/Contents_Statistics") { Contents = EContents.Statistics, AboveTopBar = true };
+    public static readonly Feature Statistics = new("IconMenuStatistics", "UI/Contents_Statistics") { Contents = EContents.Statistics, Screen = UIStatistics.Template };
 
     public static readonly Feature Setting = new("IconMenuSetting", "UI/Contents_Setting")
     {
-        Contents = EContents.Setting, Screen = UISetting.Template, AboveTopBar = true,
+        Contents = EContents.Setting, Screen = UISetting.Template,
     };
 
     public static readonly Feature StoryBook = new("IconMenuStory", "UI/Contents_StoryBook")
@@ -111,7 +111,11 @@ public static class Features
     public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/Game_LoginReward");
 
     /// <summary>What makes the battle faster, and what lets the lord strike by himself.</summary>
-    public static readonly Feature GameSpeed = new("IconSpeed", ""), AutoAttack = new("IconAuto", "");
+    public static readonly Feature GameSpeed = new("IconSpeed", "") { Screen = UIConveniencePopup.GameSpeed };
+    public static readonly Feature AutoAttack = new("IconAuto", "") { Screen = UIConveniencePopup.AutoAttack };
+
+    /// <summary>A copy of the adventure for other computers. Its door stands in the settings.</summary>
+    public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup");
 
     /// <summary>The doors of the menu, in their order.</summary>
     public static readonly Feature[] Menu =
@@ -124,7 +128,7 @@ public static class Features
     public static readonly Feature[] Medals = [Post, LoginReward, PassReward, TotalEvent, Ranking];
 
     public static readonly Feature[] All =
-        [.. Menu, .. Medals, DragonDeck, AutoHatching, StoryBook, AdventDungeon, MonthlyReward, GameSpeed, AutoAttack];
+        [.. Menu, .. Medals, DragonDeck, AutoHatching, StoryBook, AdventDungeon, MonthlyReward, GameSpeed, AutoAttack, Backup];
 
     private static readonly Dictionary<EContents, Feature> ByContents = All.Where(static one => one.Contents != EContents.None).ToDictionary(static one => one.Contents);
 

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The way to every feature from anywhere, and the one place that says whether it is open yet.</summary>
 public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
 {
-    public const int DiamondTab = 1, GoldTab = 2;
+    public const int DiamondTab = 1, GoldTab = 2, PackageTab = 8;
 
     /// <summary>There is something behind that door. Others aren't shown at all.</summary>
     public bool Leads(EContents content) => Features.Of(content) is { Leads: true };
@@ -51,15 +51,8 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     /// <summary>Opens a feature's screen as it is; nothing when there is none.</summary>
     public Node? Open(EContents content, Action? callback = null) => Features.Of(content)?.Open(callback);
 
-    public Node? GotoGameSpeed() => GotoOffer(Features.GameSpeed);
-    public Node? GotoAutoAttck() => GotoOffer(Features.AutoAttack);
-
-    private static Node? GotoOffer(Feature offer)
-    {
-        if (offer.Leads) return offer.Open();
-        GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
-        return null;
-    }
+    public Node? GotoGameSpeed() => Features.GameSpeed.Open();
+    public Node? GotoAutoAttck() => Features.AutoAttack.Open();
 
     private static string? Hindrance(Feature feature) =>
         feature.DisturbsFights && (GameManager.Instance.PlayRaid || GameManager.Instance.PlayRift) ? feature.Disturbance : feature.Closed();

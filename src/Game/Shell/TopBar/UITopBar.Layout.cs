@@ -9,7 +9,7 @@ public sealed partial class UITopBar
     private readonly Label level = new("hudSmall") { Align = 0.5f };
     private Canvas bar = null!;
     private Widget userInfo = null!;
-    private RoundIcon portrait = null!;
+    private readonly PortraitPicture portrait = new() { Icon = "BasicPortrait", Box = Box.Fill(12, 11, 12, 13) };
     private Row purses = null!;
     private Purse gold = null!, diamond = null!;
     private Purse[] further = null!;
@@ -31,7 +31,7 @@ public sealed partial class UITopBar
                         {
                             Children =
                             {
-                                (portrait = new RoundIcon("BasicPortrait", "SkillSlotGold", "Portrait") { Do = GotoSettings, Box = Box.Around(52, 50, 80, 80) }),
+                                new Button("SkillSlotGold", "Portrait") { Do = GotoStatistics, Box = Box.Around(52, 50, 80, 80), Children = { portrait } },
                                 new Picture("LevelTag") { Box = Box.At(28, 72, 48, 26), Children = { level } },
                             },
                         }),

@@ -57,7 +57,7 @@ public sealed partial class UITopBar : Component
         purses.Box = show ? Box.At(100, 14) : Box.Pinned(1, 0, -Space.Screen, 11);
     }
 
-    private static void GotoSettings() => ShortcutManager.Instance.GotoContents(EContents.Setting);
+    private static void GotoStatistics() => ShortcutManager.Instance.GotoContents(EContents.Statistics);
     public void GotoGoldShop() => ShortcutManager.Instance.GotoShop(ShortcutManager.GoldTab);
     public void GotoDiaShop() => ShortcutManager.Instance.GotoShop(ShortcutManager.DiamondTab);
 
