@@ -86,8 +86,7 @@ public class FirstHourTests
     {
         using var home = new Home();
         var (player, sounds) = (home.Player, home.Player.World.Get<Sounds>());
-        player.Tap("BtnNone");
-        player.Tap("BtnSetting");
+        ShortcutManager.Instance.GotoContents(EContents.Setting);
         player.Tap("Music");
         player.Tap("Effects");
         Assert.Equal((true, true), (sounds.MusicMuted, sounds.EffectsMuted));
@@ -100,7 +99,7 @@ public class FirstHourTests
         }
         player.Press(Key.Escape);
         player.Seconds(1);
-        player.Tap("BtnSetting");
+        ShortcutManager.Instance.GotoContents(EContents.Setting);
         player.Seconds(1);
         Assert.Equal((false, true), (Switch("Music"), Switch("Effects")));
         bool Switch(string name) => ((Toggle)player.Await(name)).IsOn;

@@ -43,11 +43,12 @@ public sealed class KeeperTests : IDisposable
     [Fact]
     public void Only_a_portrait_she_has_earned_can_be_hung_up()
     {
+        Me.PortraitID = 22001;
         Features.Statistics.Open();
-        visit.Tap("ChangePortrait", "Portrait20002", "Change");
-        Assert.Equal((true, User.NewPortrait), (visit.IsOpen(UIPortrait.Template), Me.PortraitID));
-        visit.Tap("Portrait20006", "Change");
-        Assert.Equal((false, 20006), (visit.IsOpen(UIPortrait.Template), Me.PortraitID));
+        visit.Tap("ChangePortrait", "Portrait22003", "Change");
+        Assert.Equal((true, 22001), (visit.IsOpen(UIPortrait.Template), Me.PortraitID));
+        visit.Tap("Portrait22002", "Change");
+        Assert.Equal((false, 22002), (visit.IsOpen(UIPortrait.Template), Me.PortraitID));
     }
 
     [Fact]
