@@ -10,6 +10,9 @@ internal static class Openers
     private static readonly Dictionary<string, Action> Prepared = new()
     {
         ["UIAcquisition"] = static () => UIManager.Instance.OpenUIAcquision([new ItemAmount(700001, 1200), new ItemAmount(761011, 2)], null),
+        ["TenLetters"] = static () => UIManager.Instance.OpenUIAcquision(
+            [new(700003, 54), new(765001, 1), new(761011, 3), new(755003, 1), new(700007, 60), new(740010, 1), new(700009, 24), new(706002, 120), new(700005, 8), new(763001, 1)], null, letters: 10),
+        ["ManyGoods"] = static () => UIManager.Instance.OpenUIAcquision([.. ItemsData.Instance.ItemEggInfoDic.Keys.Take(23).Select(static egg => new ItemAmount(egg, 2))], null),
         ["SummonRateInfo"] = static () =>
         {
             UserData.Instance.SetEdit(ECurrency.SummonMileage, 186);
@@ -113,6 +116,11 @@ internal static class Openers
             Boost.AutoAttack.Buy();
             ShortcutManager.Instance.GotoAutoAttck();
         },
+        ["ShopFree"] = static () => OpenShop(EProductType.FreeEvent),
+        ["ShopWeekly"] = static () => OpenShop(EProductType.WeeklyPack),
+        ["ShopGrowing"] = static () => OpenShop(EProductType.levelupPack),
+        ["ShopForGood"] = static () => OpenShop(EProductType.AutoSpecial),
+        ["ShopGold"] = static () => OpenShop(EProductType.Gold),
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["RiftDrawn"] = static () => OpenRift(static rifts => rifts.DrawRewards()),
         ["RiftAlike"] = static () => OpenRift(DrawAlike),
@@ -249,6 +257,18 @@ internal static class Openers
     private static void Press(string button) => ((Button)World.Current.Root.FindBelow(button)!).Press();
 
     private static void OpenTab(Template template, PlayableCharacter shown) => UIDragonTabBase.Open(template, shown, static _ => { });
+
+    /// <summary>With every third thing sold.</summary>
+    private static void OpenShop(EProductType tab)
+    {
+        foreach (var product in ItemsData.Instance.TypeShopProductList(tab).Where(static (product, i) => i % 3 == 0 && product.Rewards.Length > 0).ToArray())
+        {
+            var record = new PurchaseRecord(product.Term == EPurchaseTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id);
+            ItemsData.Instance.PurchaseRecordDic.TryAdd(record.Day, []);
+            ItemsData.Instance.PurchaseRecordDic[record.Day].Add(record);
+        }
+        UIManager.Open<UIShop>(UIShop.Template, underTopbar: true)!.Force_Select = tab;
+    }
 
     private static void ShowCards(int count)
     {

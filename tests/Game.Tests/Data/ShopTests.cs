@@ -108,4 +108,40 @@ public class ShopTests
             Assert.True(Items.GetSoloPromotion() is null or { Solo: 1 });
         }
     }
+
+    [Fact]
+    public void What_costs_real_money_is_refused_though_the_wallet_always_has_enough_of_it()
+    {
+        using var player = new NewPlayer();
+        var row = Limited(EPurchaseTerm.Daily);
+        var sold = new ShopProductInfo(CsvReader.Parse($"""
+            id,loc_name,loc_desc,product_type,price_type,price_value,sku,customkey,loc_customtooltip,prior,term,term_limit,bonus_rate,icon,hot,best,recommend,user_condition,{string.Join(',', Enumerable.Range(0, 10).Select(static i => $"content_{i}"))}
+            1,{row.name},,Diamond,700004,5,sku,,,0,None,0,,,0,0,0,0,700003;50,,,,,,,,,
+            """)[0]);
+        Items.Purchase(sold, static () => Assert.Fail("It was given away"));
+        Assert.Equal(("UI/Shop_NoMoney", 0, 0), (Assert.Single(player.Toasts), player.Popups.Count, player.Gains.Count));
+    }
+
+    [Theory]
+    [InlineData(100, 400)]
+    [InlineData(10_000_000, int.MaxValue)]
+    public void Sacks_of_gold_grow_with_the_player_and_never_hold_less_than_nothing(int stageGold, int least)
+    {
+        using var player = new NewPlayer();
+        var sack = Items.TypeShopProductList(EProductType.Gold)[^1];
+        Me.ThisUser.Lv = 3;
+        int worth = StagesData.Instance.StageManaGem(30);
+        Assert.Equal((int)(worth * sack.PriceValue * 0.5f * (1 + sack.PriceValue * 0.002f)), Items.Contents(sack)[0].Count);
+        Assert.True(ItemsData.GoldFor(stageGold, sack.PriceValue) >= least);
+    }
+
+    [Fact]
+    public void A_free_pack_comes_once_however_often_its_film_ends()
+    {
+        using var player = new NewPlayer();
+        var free = Items.TypeShopProductList(EProductType.FreeEvent)[0];
+        int came = 0;
+        for (int i = 0; i < 3; i++) Items.ShowFreePackAds(free, () => came++);
+        Assert.Equal((1, 1), (came, player.Gains.Count));
+    }
 }

@@ -34,6 +34,20 @@ public sealed partial class ItemsData
         };
     }
 
+    /// <summary>When a product can be bought anew; none for what has no such day.</summary>
+    public DateTime? RestockedAt(ShopProductInfo product)
+    {
+        var now = ServerTime.Now;
+        return product.Term switch
+        {
+            EPurchaseTerm.Daily => now.Date.AddDays(1),
+            EPurchaseTerm.Weekly => UIUtils.GetNextWeekStart(now.Ticks),
+            EPurchaseTerm.Monthly => UIUtils.GetNextMonthStartDate(now.Ticks),
+            EPurchaseTerm.loginreward when IsRunning(product) => new DateTime(RewardSystemsData.Instance.GetLoginReward(product.CustomKey)!.END_TIME_TICK),
+            _ => null,
+        };
+    }
+
     private int CountBetween(DateTime start, long end, int productId) =>
         PurchaseRecordDic.Keys.Where(day => day >= start.Ticks && day <= end).Sum(day => CountOn(day, productId));
 
@@ -48,13 +62,32 @@ public sealed partial class ItemsData
     public bool OverLimit(ShopProductInfo product) =>
         product.TermLimit >= 1 && CountPurchaseCnt(product.Term, product.id) >= product.TermLimit;
 
-    public bool Purchasable(ShopProductInfo product) =>
-        !OverLimit(product) && CurrencyDic.TryGetValue(product.PriceType, out var currency) && UserData.Instance.Spendable(currency, product.PriceValue);
+    public bool Purchasable(ShopProductInfo product) => !OverLimit(product) && IsAffordable(product);
+
+    public bool IsAffordable(ShopProductInfo product) =>
+        CurrencyDic.TryGetValue(product.PriceType, out var currency) && UserData.Instance.Spendable(currency, product.PriceValue);
+
+    /// <summary>What a product brings now: sacks of gold grow with the player.</summary>
+    public IReadOnlyList<ItemAmount> Contents(ShopProductInfo product) => product.ProductType != EProductType.Gold ? product.Rewards
+        : [.. product.Rewards.Select(reward => reward.Id == ITEM_ID_GOLD ? reward with { Count = GoldFor(StagesData.Instance.StageManaGem(UserData.Instance.ThisUser.Lv * 10), product.PriceValue) } : reward)];
+
+    /// <param name="stageGold">what a stage at the player's level brings</param>
+    public static int GoldFor(int stageGold, int price)
+    {
+        float worth = (long)stageGold * price * 0.5f * (1 + price * 0.002f);
+        return worth < int.MaxValue ? (int)worth : int.MaxValue;
+    }
 
     /// <summary>Asks the player first. <paramref name="completed"/> is called once the goods are there.</summary>
     public void Purchase(ShopProductInfo product, Action completed)
     {
         if (!CurrencyDic.ContainsKey(product.PriceType)) return;
+        if (product.PriceType == ITEM_ID_CASH)
+        {
+            // The wallet would always have enough of it.
+            GameUtils.ShowToast(LocalizeText.Translate("UI/Shop_NoMoney"));
+            return;
+        }
         string question = LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText(product.name));
         if (product.ProductType == EProductType.Gold) question += "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP");
         GameUtils.Ask(question, () => { if (Buy(product)) completed(); });
@@ -95,7 +128,7 @@ public sealed partial class ItemsData
         {
             var delivery = product switch
             {
-                { Rewards.Length: > 0 } => PrepareGoods(product.Rewards),
+                { Rewards.Length: > 0 } => PrepareGoods(Contents(product)),
                 { Term: EPurchaseTerm.loginreward } => PrepareDailyRewards(product.CustomKey),
                 { Term: EPurchaseTerm.Once } => PreparePass(product.CustomKey),
                 _ => null,
@@ -109,10 +142,10 @@ public sealed partial class ItemsData
         return null;
     }
 
-    private Action PrepareGoods(IEnumerable<ItemAmount> rewards)
+    private Action? PrepareGoods(IEnumerable<ItemAmount> rewards)
     {
         var goods = Unpack(rewards, arrange: true, RollBundle);
-        return () =>
+        return goods.Count == 0 ? null : () =>
         {
             Grant(goods, EItemLogReason.UNKNOWN);
             IRunningGame.Current?.AddPurchaseCallBack(goods, null);
@@ -136,10 +169,10 @@ public sealed partial class ItemsData
         return () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count);
     }
 
-    /// <summary>After an advertisement was watched. Does nothing for what isn't free.</summary>
+    /// <summary>After an advertisement was watched. Does nothing for what isn't free, or was taken already.</summary>
     public void ShowFreePackAds(ShopProductInfo product, Action completed)
     {
-        if (product.ProductType == EProductType.FreeEvent && product.PriceType == 0 && GrantProduct(product)) completed();
+        if (product.ProductType == EProductType.FreeEvent && product.PriceType == 0 && !OverLimit(product) && GrantProduct(product)) completed();
     }
 
     public bool HasFreeAdItem(IEnumerable<ShopProductInfo?> products) =>

@@ -41,5 +41,5 @@ public static class UserConditions
     private static int Story(EAttr attr) => QuestsData.Instance.GetStoryBookClearLv(attr);
 
     public static string GetDesc(this UserConditionInfo condition) => LocalizeText.GetTextFormat(condition.DescKey,
-        condition.ConditionType == have_item ? ItemsData.Instance.GetItemName(condition.Value) : condition.Value);
+        condition.ConditionType == have_item ? ItemsData.Instance.GetItemName(condition.Value) : Numbers.Whole(condition.Value));
 }

@@ -1,13 +1,13 @@
 namespace Emberwild.Game;
 
 /// <summary>Also knows chests whose content is drawn by rank: their frame tells the range, a mark the attribute, and there is no number.</summary>
-public sealed class UIRankBoxItem : UICommonItem
+public class UIRankBoxItem : UICommonItem
 {
     private readonly Picture iconAttr = new() { Active = false };
 
     public UIRankBoxItem(string name = "") : base(name) => Children.Add(iconAttr);
 
-    private RankBoxItemInfo? Chest => CommonItemInfo as RankBoxItemInfo;
+    protected RankBoxItemInfo? Chest => CommonItemInfo as RankBoxItemInfo;
 
     protected override void OnSetItemInfo()
     {

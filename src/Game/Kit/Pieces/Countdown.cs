@@ -6,6 +6,13 @@ public sealed class Countdown(Func<DateTime> end, Action? ended = null, Func<str
 {
     private long shown = -1;
 
+    /// <summary>It stands for something else now.</summary>
+    public void Restart()
+    {
+        shown = -1;
+        Update();
+    }
+
     public void Update()
     {
         long seconds = Math.Max(0, (long)Math.Ceiling((end() - ServerTime.Now).TotalSeconds));

@@ -58,6 +58,13 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     public void SetCostText(Words text) => RefCurrencyCost.SetCountText(text);
     public void SetAdItem() => SetCostText(T("광고 보기"));
 
+    /// <summary>What it cost can be read, but there is nothing left to buy.</summary>
+    public void SetSold()
+    {
+        ShowPrice(affordable: true);
+        Disabled = true;
+    }
+
     /// <summary>Says what has to come first.</summary>
     public void SetLock(Words text) => ShowInstead("IconLock", text);
 

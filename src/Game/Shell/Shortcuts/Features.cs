@@ -60,7 +60,7 @@ public static class Features
 
     public static readonly Feature Shop = new("IconMenuShop", "UI/Contents_Shop")
     {
-        Contents = EContents.Shop, Waits = static () => ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList(EProductType.FreeEvent)),
+        Contents = EContents.Shop, Screen = UIShop.Template, Waits = static () => ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList(EProductType.FreeEvent)),
     };
 
     public static readonly Feature Dictionary = new("IconMenuBook", "UI/Contents_Dictionary") { Contents = EContents.Dictionary };

@@ -61,7 +61,9 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     /// <param name="tab">the page it opens on</param>
     public void GotoShop(int tab)
     {
-        if (CheckCondition(EContents.Shop, showToast: true) && Open(EContents.Shop)?.Get<IOpensOnTab>() is { } shop) shop.ForceSelect(tab);
+        if (!CheckCondition(EContents.Shop, showToast: true)) return;
+        // It may be the very shop in which the player looks at her purse.
+        (Open(EContents.Shop)?.Get<IOpensOnTab>() ?? World.Root.GetBelow<UIShop>())?.ForceSelect(tab);
     }
 }
 
