@@ -159,6 +159,13 @@ internal static class Openers
             UIStoryBook.Open(632000);
         },
         ["UIDialogue"] = static () => StoryBookManager.Instance.PlayDialogue(QuestsData.Instance.StoryMissionInfoDic[632000][1]),
+        ["ThreeSpeak"] = static () =>
+        {
+            StoryBookManager.Instance.PlayDialogue(QuestsData.Instance.StoryMissionInfoDic[631000][1]);
+            foreach (float press in (float[])[1.6f, 1.7f, 3.1f, 3.2f]) UIManager.Instance.Node.Delayed(press, static () => World.Current.Root.GetBelow<UIDialogue>()!.HandleBtnNext());
+        },
+        ["ProfessorSays"] = static () => UIManager.Instance.OpenContentsHelp(EContents.StoryBook),
+        ["NowOpen"] = static () => UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template)!.InitPage(EContents.Expedition),
         ["Missions"] = static () => ReadWater(7),
         ["MissionDone"] = static () =>
         {
@@ -235,7 +242,11 @@ internal static class Openers
     /// <summary>One book to its end, one with a reward that waits, one just opened, and one that is still closed.</summary>
     private static void ReadStories()
     {
-        foreach (var (book, step) in QuestsData.Instance.StoryMissionDic.Values.Zip([31, 6, 1, 0])) (book.CurrLv, book.Curr) = (step, step == 6 ? book.TableInfo!.Goal : 0);
+        foreach (var (book, step) in QuestsData.Instance.StoryMissionDic.Values.Zip([31, 6, 1, 0]))
+        {
+            book.CurrLv = step;
+            book.Curr = step == 6 ? book.TableInfo!.Goal : 0;
+        }
     }
 
     private static Dragon Strongest => DragonsData.Instance.DragonObjectDic.Values.Where(static one => one.Evol == EEvolution.Adult).MaxBy(static one => one.Power)!;

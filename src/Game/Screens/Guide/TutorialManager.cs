@@ -72,24 +72,27 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Nobody is interrupted: whoever reads, fights a side stage or listens to a story hears it afterwards.</summary>
     private Steps PlayDialogueStep(TutorialStepRecord spoken)
     {
-        if (!dialogue.Exists())
+        while (!dialogue.Exists())
         {
-            while (UIManager.InstanceOrNone is { ExistStackUI: true } || IsPlayingDialogue || !Game.RefGameDirector.DirectingDone) yield return null;
-            OpenDialogue();
+            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue && Game.RefGameDirector.DirectingDone;
+            if (!mayBegin || !OpenDialogue()) yield return null;
         }
         IsPlayingDialogue = true;
-        dialogue?.Play(new TutorialStepInfo(spoken));
+        dialogue.Play(new TutorialStepInfo(spoken));
     }
 
-    private void OpenDialogue()
+    /// <summary>False while the connection is lost: nothing opens then.</summary>
+    private bool OpenDialogue()
     {
+        if (UIManager.Open<UIDialogue>(UIDialogue.Template) is not { } opened) return false;
+        dialogue = opened;
+        dialogue.Cast([.. SpeakersFromNow, DragonLordsData.Instance.CurrentDragonLord?.Code ?? "", Companion]);
+        dialogue.ReplaceListenerBtnNext(OnDialogueFinished);
+        dialogue.ReplaceListenerBtnSkip(SkipDialogue);
         Game.DismissAllUI();
-        dialogue = UIManager.Open<UIDialogue>(UIDialogue.Template);
-        dialogue?.Cast([.. SpeakersFromNow, DragonLordsData.Instance.CurrentDragonLord?.Code ?? "", Companion]);
-        dialogue?.ReplaceListenerBtnNext(OnDialogueFinished);
-        dialogue?.ReplaceListenerBtnSkip(SkipDialogue);
         Game.DisconnectState();
         Game.SetDragonFiringAll(false);
+        return true;
     }
 
     private IEnumerable<string> SpeakersFromNow => Enumerable.Range(progress!.CurrTutoStep, LastStepWithoutDots)

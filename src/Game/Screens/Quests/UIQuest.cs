@@ -12,7 +12,7 @@ public sealed partial class UIQuest : ZelmarUI
     public override void OnPreStart()
     {
         RefTab.Pages.Selected += _ => ShowTab();
-        Repeat(1, Refresh);
+        Repeat(1, () => { scrollView.Refresh(); Refresh(); });
     }
 
     private void ShowTab()

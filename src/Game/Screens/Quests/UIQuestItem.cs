@@ -21,7 +21,7 @@ public sealed class UIQuestItem : Panel, IScrollViewItem<Quest>
 
     public void UpdateScrollViewItem(Quest quest, bool selected)
     {
-        bool ready = quest.HaveReward, done = quest.Lock && !ready;
+        bool ready = quest.HaveReward, done = quest.Lock;
         Sprite = done ? "ListRowDone" : ready ? "ListRowSelected" : "ListRow";
         TMPDesc.Words = Named(quest.TableInfo!.DescKey);
         TMPDesc.At(92, 24, 0, ready ? BesideButton : Beside);

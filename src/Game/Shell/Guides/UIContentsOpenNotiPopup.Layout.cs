@@ -20,5 +20,5 @@ public sealed partial class UIContentsOpenNotiPopup
             new FigureView("juno") { Animation = "pose", Zoom = 1.02f, Box = Box.At(-122, 474) },
             new FigureView("mindle_01") { Animation = "pose", Zoom = 0.9f, Box = Box.At(650, 464) },
         },
-    });
+    }) { Behind = new Rays("#FFE39A") { Box = Box.Centre(1640, 1640, 0, -30) } };
 }

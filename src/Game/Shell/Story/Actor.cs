@@ -8,11 +8,11 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class Actor : Widget
 {
-    private const float High = 510, Wings = 330, Above = 580;
+    private const float PersonHigh = 480, HatchHigh = 350, HatchUp = 66;
     private const float Outside = 520, Back = 36, Small = 0.88f, Dim = 0.62f;
     private const float Coming = 0.42f, Turning = 0.22f, Answering = 0.5f;
 
-    private readonly SpineForUI figure = new() { High = High, Room = new(Wings, Above) };
+    private readonly SpineForUI figure = new();
     private readonly Glow light = new Glow("#FFE3B0", 0.55f).Around(0, -300, 300, 300);
     private readonly float outwards;
     private float lit = 1;
@@ -34,8 +34,10 @@ public sealed class Actor : Widget
     {
         if (who == Who) return;
         (Who, Active, speaks) = (who, true, false);
-        // Dragons that speak are still hatches.
-        figure.ChangeCommonSpineAsset(World!.Get<FigureStore>().Exists(who) ? who : who + "_01", "idle");
+        // Dragons that speak are still hatches, and fly.
+        bool isPerson = World!.Get<FigureStore>().Exists(who);
+        (figure.High, figure.Box) = isPerson ? (PersonHigh, default) : (HatchHigh, Box.At(0, -HatchUp));
+        figure.ChangeCommonSpineAsset(isPerson ? who : who + "_01", "idle");
         this.StopMotions();
         (Position, Scale, Opacity) = (new(outwards * Outside, 0), new(Small), 0);
         Stand(Coming);
@@ -44,6 +46,7 @@ public sealed class Actor : Widget
     public void Speak(string animation)
     {
         figure.ChangeCommonSpineAsset(figure.Shown, animation);
+        if (!speaks) SpineForUI.Call(World!, figure.Shown);
         Turn(true);
     }
 

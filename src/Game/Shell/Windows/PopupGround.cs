@@ -14,5 +14,8 @@ public sealed class PopupGround : Widget
         frame.Add(motion = new ScreenMotion("popup", dim));
     }
 
+    /// <summary>Something between the game and the frame. It comes and goes with the darkness.</summary>
+    public Widget Behind { init => Children[0].Children.Add(value); }
+
     public void Leave() => motion.Close(Destroy);
 }
