@@ -164,6 +164,7 @@ internal static class Openers
             StoryBookManager.Instance.PlayDialogue(QuestsData.Instance.StoryMissionInfoDic[631000][1]);
             foreach (float press in (float[])[1.6f, 1.7f, 3.1f, 3.2f]) UIManager.Instance.Node.Delayed(press, static () => World.Current.Root.GetBelow<UIDialogue>()!.HandleBtnNext());
         },
+        ["Festival"] = static () => ((Button)World.Current.Root.FindBelow("DropEvent")!).Press(),
         ["ProfessorSays"] = static () => UIManager.Instance.OpenContentsHelp(EContents.StoryBook),
         ["NowOpen"] = static () => UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template)!.InitPage(EContents.Expedition),
         ["Missions"] = static () => ReadWater(7),

@@ -33,7 +33,7 @@ public sealed partial class UIGame
     {
         if (DropEventManager.Instance.CurrentDropEvent is not { } festival) return;
         string item = ItemsData.Instance.GetItemName(festival.DropItemId);
-        GameUtils.ShowToast(LocalizeText.Format("UI/Game_DropEvent", festival.StartTime, festival.EndTime, festival.DropRate, item));
+        GameUtils.ShowToast(LocalizeText.Format("UI/Game_DropEvent", festival.EndTime.AddTicks(-1), festival.DropRate, item));
     }
 
     public void RefreshChatMessage()

@@ -83,6 +83,8 @@ public abstract class FloatingMission : Widget
         bool goal = fold == EMissionFold.Goal, folded = IsFolded;
         body.Sprite = goal ? "BtnGreen" : "PanelGlass";
         light.Active = gift.Active = goal;
+        gift.StopMotions();
+        if (goal) gift.Play("redDot");
         tab.Active = fold == EMissionFold.Normal && !folded;
         unfold.Active = folded && !goal;
         TMPTutorialTitle.Active = !folded;
