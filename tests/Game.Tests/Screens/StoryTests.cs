@@ -18,6 +18,8 @@ public class StoryTests
         var button = (StoryBookFloatingBtn)player.Await(nameof(StoryBookFloatingBtn));
         Assert.Equal((1, EMissionFold.Normal), (Water.CurrLv, button.Fold));
 
+        player.Seconds(0.5f);
+        player.Picture(Content.Picture("story-opens.png"));
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.slain_monster_water, 99);
         Assert.Equal(EMissionFold.Goal, button.Fold);
         player.Seconds(0.5f);
@@ -27,6 +29,8 @@ public class StoryTests
         button.HandleClick();
         StoryBookManager.Instance.Collect(Water);
         Assert.Equal((2, diamonds + 20), (Water.CurrLv, UserData.Instance.Diamond));
+        player.Await(nameof(UIAcquisition));
+        player.Seconds(1.5f);
         player.Tap("Ok");
         player.Seconds(1);
         Assert.False(UIManager.IsExistUI(UIDialogue.Template), "Two speak at once");

@@ -13,8 +13,8 @@ public sealed class StoryMission : Quest
     public override StoryMissionInfo? TableInfo =>
         QuestsData.Instance.StoryMissionInfoDic.GetValueOrDefault(Id)?.GetValueOrDefault(CurrLv);
 
-    /// <summary>The land where the book plays.</summary>
-    public EAttr Land => QuestsData.Instance.StoryMissionInfoDic.GetValueOrDefault(Id)?.GetValueOrDefault(0)?.Attr ?? EAttr.None;
+    /// <summary>The cover, with the book's title and land.</summary>
+    public StoryMissionInfo? Front => QuestsData.Instance.StoryMissionInfoDic.GetValueOrDefault(Id)?.GetValueOrDefault(0);
 
     /// <summary>The step's count, where it follows from what the player has. Goods of other stories don't count.</summary>
     private int? Owned => TableInfo switch

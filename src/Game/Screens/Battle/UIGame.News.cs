@@ -59,6 +59,7 @@ public sealed partial class UIGame
 
     private void OpenReservedContents()
     {
+        if (UIManager.InstanceOrNone is { ExistStackUI: true }) return;
         EContents next;
         lock (reservedContents)
             if (UserData.Instance.ThisUser.SavedContentsOpen.SHOWING || !reservedContents.TryDequeue(out next)) return;

@@ -19,7 +19,7 @@ public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
     public void StartStoryBook()
     {
         land = StagesData.Instance.CurrStageAttr;
-        mission = QuestsData.Instance.StoryMissionDic.Values.FirstOrDefault(book => book.Land == land) ?? mission;
+        mission = QuestsData.Instance.StoryMissionDic.Values.FirstOrDefault(book => book.Front?.Attr == land) ?? mission;
         mission?.Sync();
         ShowMission();
     }
@@ -29,7 +29,17 @@ public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
     {
         if (mission is null) return;
         if (StagesData.Instance.CurrStageAttr != land) StartStoryBook();
-        else if (!button.Exists() || mission.TableInfo?.Type == kind) ShowMission();
+        else if (!button.Exists()) OpenBook();
+        else if (mission.TableInfo?.Type == kind) ShowMission();
+    }
+
+    /// <summary>It may have been opened this moment: then its first mission stands before the guide's, and its title is told.</summary>
+    private void OpenBook()
+    {
+        ShowMission();
+        if (!button.Exists()) return;
+        button.PutInto(button.Parent!, 0);
+        GameUtils.ShowToast(LocalizeText.Format("UI/StoryBook_Opened", LocalizeText.GetText(mission!.Front!.MainTitleKey)));
     }
 
     /// <summary>Beside the battle stands only a book that was opened and isn't read to its end.</summary>
