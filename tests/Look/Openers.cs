@@ -133,7 +133,8 @@ internal static class Openers
         ["UIRiftDungeonDeckSetting"] = static () => OpenRiftDeck(3),
         ["RiftDeckWeak"] = static () =>
         {
-            OpenRiftDeck(1);
+            OpenRiftDeck(0);
+            World.Current.Root.All<RiftDungeonDragonDeck>().First().AddDragon(DragonsData.Instance.DragonObjectDic.Values.MinBy(static one => one.Power)!);
             UIManager.Instance.Node.Delayed(0.8f, static () => World.Current.Root.All<RiftDungeonDragonDeck>().First().HandleBtnSave());
         },
         ["ExpeditionAway"] = static () => Travel(back: false),
@@ -210,7 +211,7 @@ internal static class Openers
         var owned = DragonsData.Instance.DragonObjectDic.Values.OrderByDescending(static one => one.Power).ToArray();
         rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
         rift.LIST_USED_DRAGON = [owned[1].Id, owned[5].Id, owned[7].Id];
-        UIRiftDungeonDeckSetting.Open(StagesData.Instance.GetRiftStageInfo(rift.LIST_STAGE_INFO[1].STAGE_TEMPLATE_ID)!, rift.LIST_STAGE_INFO[1]);
+        UIRiftDungeonDeckSetting.Open(StagesData.Instance.GetRiftStageInfo(rift.LIST_STAGE_INFO[1].STAGE_TEMPLATE_ID)!);
         var deck = World.Current.Root.All<RiftDungeonDragonDeck>().First();
         deck.HandleBtnEdit();
         foreach (var dragon in owned.Where((_, i) => i is 0 or 2 or 3).Take(dragons)) deck.AddDragon(dragon);

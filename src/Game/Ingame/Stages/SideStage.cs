@@ -6,6 +6,9 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class SideStage(StageInfo row, SideStageId id)
 {
+    /// <summary>In trial fights, decks with so many times the power of the boss won without trouble.</summary>
+    private const float Ease = 2.5f;
+
     public StageInfo Row => row;
     public SideStageId Id => id;
     public abstract string Title { get; }
@@ -46,6 +49,18 @@ public abstract class SideStage(StageInfo row, SideStageId id)
     public virtual Task<string?>? LoadWave() => null;
 
     public virtual int ChooseBoss() => row.Boss;
+
+    /// <summary>About the power that a deck should have here, in a round number.</summary>
+    public long NeededPower
+    {
+        get
+        {
+            var boss = new Monster(MonstersData.Instance.FindTableInfo(ChooseBoss()), 1);
+            StatCalculator.CalcStats(boss, MonsterLevel(boss: true) ?? 1);
+            double needed = Ease * boss.Power, step = Math.Pow(10, Math.Floor(Math.Log10(Math.Max(10, needed))) - 1);
+            return (long)(Math.Round(needed / step) * step);
+        }
+    }
 
     /// <summary>Takes what it costs to enter. False when the player can't pay; then she has been told.</summary>
     public virtual bool Pay() => true;

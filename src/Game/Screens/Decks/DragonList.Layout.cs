@@ -8,12 +8,14 @@ public sealed partial class DragonList
     private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(0, 0, 0, 44) };
     private readonly ActionButton filterButton = new(Look.Blue, T("UI/Common_Filter"), "IconFilter", "Filter") { Box = Box.At(0, 0, 0, 44) };
     private readonly Widget nobody;
+    private readonly EDeckType deck;
 
     /// <param name="deck">The deck to which the cards' marks refer.</param>
     /// <param name="myRaid">Those who have fought in the player's own raid rest.</param>
     public DragonList(EDeckType deck = EDeckType.Main, bool myRaid = false) : base("Panel", nameof(DragonList))
     {
-        scrollView = new(() => MakeItem(deck, myRaid), name: "Cards")
+        this.deck = deck;
+        scrollView = new(() => MakeItem(myRaid), name: "Cards")
         {
             CellSize = new(139, 150), Spacing = new(Space.Small), Margin = new(16, 10), LineCount = 8, EmptyNotice = "", Box = Box.Fill(6, 54, 16, 6),
         };
@@ -35,7 +37,7 @@ public sealed partial class DragonList
         ]);
     }
 
-    private UIDragonManagementItem MakeItem(EDeckType deck, bool myRaid)
+    private UIDragonManagementItem MakeItem(bool myRaid)
     {
         var item = new UIDragonManagementItem($"Card{items.Count}") { CurrentDeck = deck, MyRaid = myRaid, ShowsPower = IsPowerShown };
         item.SetActiveCheckBox(IsEditMode);

@@ -7,6 +7,7 @@ public sealed partial class DragonList : Picture
     private readonly FilterDragon filter = new();
     private readonly List<Character> allDragons = [];
     private int owned;
+    private DateTime day;
 
     /// <summary>What the list shows, in its order. Pages of single dragons turn over the same list.</summary>
     public List<Character> DataList => filter.FilteredList;
@@ -30,7 +31,6 @@ public sealed partial class DragonList : Picture
         filter.Initialize(allDragons);
         scrollView.SetItems(DataList);
         sorter.HanldeClick();
-        ShowHint();
         Add(new Watch(this));
     }
 
@@ -64,6 +64,8 @@ public sealed partial class DragonList : Picture
 
     private void ShowList()
     {
+        day = ServerTime.Now.Date;
+        ShowHint();
         sort.Text = Words.From(() => EnumUtils.ToLocalizedString(sorter.CurrentSorting.type));
         nobody.Active = DataList.Count == 0;
         scrollView.Refresh();
@@ -79,9 +81,12 @@ public sealed partial class DragonList : Picture
         ShowHint();
     }
 
-    private void ShowHint() => hint.Words = T(!IsEditMode ? "UI/DragonList_Hint" : AllAreIn ? "UI/DragonList_AllInHint" : "UI/DragonList_EditHint");
+    private void ShowHint() => hint.Words = T(!IsEditMode ? AnyRests ? "UI/DragonList_RestHint" : "UI/DragonList_Hint" : AllAreIn ? "UI/DragonList_AllInHint" : "UI/DragonList_EditHint");
 
-    private static bool AllAreIn => DragonsData.Instance.DragonObjectDic.Values.All(static dragon => DeckData.Instance.ContainDragon(dragon.Uid));
+    /// <summary>Whoever has won a room of a rift.</summary>
+    private bool AnyRests => deck == EDeckType.RIFT_DECK && DragonsData.Instance.DragonObjectDic.Keys.Any(DeckData.Instance.ContainRiftUsedList);
+
+    private bool AllAreIn => deck == EDeckType.Main && DragonsData.Instance.DragonObjectDic.Values.All(static dragon => DeckData.Instance.ContainDragon(dragon.Uid));
 
     public void HandleClickPowerBtn()
     {
@@ -96,7 +101,7 @@ public sealed partial class DragonList : Picture
         ShowHint();
     }
 
-    /// <summary>Eggs may hatch while the list is open.</summary>
+    /// <summary>Eggs may hatch while the list is open, and at midnight those who rest wake up.</summary>
     private sealed class Watch(DragonList list) : Component
     {
         protected override void WhenEnabled() => Run(Look());
@@ -106,7 +111,7 @@ public sealed partial class DragonList : Picture
             while (true)
             {
                 yield return GameUtils.GetCachedWait(1);
-                if (list.owned != DragonsData.Instance.DragonObjectDic.Count) list.Refresh();
+                if (list.owned != DragonsData.Instance.DragonObjectDic.Count || list.day != ServerTime.Now.Date) list.Refresh();
             }
         }
     }

@@ -6,14 +6,15 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class SideStageDeck : SynergyDeckEditor
 {
-    private const float ClearlyWeak = 0.75f;
+    private const float ClearlyWeak = 0.6f;
 
     private readonly bool hasSynergies;
     private readonly FramedPicture picture = new() { Box = Box.At(14, 14, 200, 194) };
     private readonly Label title = new("hudSmall") { Wraps = true, Align = 0.5f, AlignDown = 1, LineHeight = 20, Box = Box.Fill(8, 8, 8, 6) };
     private readonly Label places = new Label("label").At(272, 190, 0, 160), advice = new("paperBody") { Wraps = true, Box = Box.Fill(66, 0, 14) };
-    private readonly Panel bubble = new("Paper", "TooWeak") { Active = false, Box = Box.At(476, 226, 400, 80) };
+    private readonly Panel bubble = new("Paper", "TooWeak") { Active = false, Box = Box.At(474, 226, 424, 80) };
     private DeckDragon[] before = [];
+    private long neededPower;
 
     /// <param name="hasSynergies">Dragons that suit each other help each other there.</param>
     protected SideStageDeck(string name, EDeckType kind, bool hasSynergies) : base(name, 109, Box.At(232, 16, 101, 146), Look.Blue)
@@ -22,7 +23,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
         EditDeckType = kind;
         picture.Children.Add([new Panel("ShadeBottom") { Box = Box.AcrossFoot(0, 120) }, title]);
         TMPTotalPower.At(766, 190, 1, 130).Zoom = 0.84f;
-        bubble.Children.Add([new Picture("IconPower").At(36, 40, 44), new Picture("TipArrow") { Box = Box.Around(236, -8, 26, 26) }, advice]);
+        bubble.Children.Add([new Picture("IconPower").At(36, 40, 44), new Picture("TipArrow") { Box = Box.Around(238, -8, 26, 26) }, advice]);
         Children.Add(
         [
             picture, new Picture("IconMenuDragon").At(250, 190, 32), places,
@@ -37,9 +38,6 @@ public abstract class SideStageDeck : SynergyDeckEditor
 
     /// <summary>How many the stage admits.</summary>
     public int USE_DRAGON_COUNT { get; set; } = 3;
-
-    /// <summary>The power that wins there without trouble; 0 when nobody knows.</summary>
-    public long NeededPower { get; set; }
 
     /// <summary>Sets off. Away while the deck is being changed.</summary>
     public KitButton? Start
@@ -61,10 +59,11 @@ public abstract class SideStageDeck : SynergyDeckEditor
         Children.Add([new Label("labelSmall", T("UI/DragonDeck_Synergies")) { Colour = "muted" }.At(794, 30, 0, 180), new Panel("Paper") { Box = Box.At(790, 46, 190, 116), Children = { SynergyLabel } }, BtnSynergyOpen, BtnSynergyClose]);
     }
 
-    public void ShowStage(string sprite, string name, int level)
+    public void ShowStage(SideStage stage, string sprite)
     {
         picture.Sprite = sprite;
-        title.Words = Words.From(() => $"{Tinted(LocalizeText.Format("UI/RaidStage_Level", level), "goldLight")}\n{LocalizeText.GetText(name)}");
+        title.Words = Words.From(() => $"{Tinted(LocalizeText.Format("UI/RaidStage_Level", stage.MonsterLevel(boss: true)), "goldLight")}\n{stage.Title}");
+        neededPower = stage.NeededPower;
     }
 
     /// <summary>Each time it begins without anybody.</summary>
@@ -86,12 +85,12 @@ public abstract class SideStageDeck : SynergyDeckEditor
 
     private void ShowStrength()
     {
-        bool weak = EditDeck.Count > 0 && EditDeck.Dragons.Sum(static dragon => (long)dragon.Power) < NeededPower * ClearlyWeak;
+        bool weak = EditDeck.Count > 0 && EditDeck.Dragons.Sum(static dragon => (long)dragon.Power) < neededPower * ClearlyWeak;
         TMPTotalPower.Colour = weak ? "bad" : null;
         bubble.Active = weak && !IsEditMode;
         Start?.Active = !IsEditMode;
         string key = EditDeck.Count < USE_DRAGON_COUNT ? "UI/DeckSetting_TooWeak" : "UI/DeckSetting_TooWeakFull";
-        advice.Words = Words.From(() => LocalizeText.Format(key, Tinted(Numbers.Whole(NeededPower), "paperLink")));
+        advice.Words = Words.From(() => LocalizeText.Format(key, Tinted(Numbers.Whole(neededPower), "paperLink")));
     }
 
     protected override void ShowEmpty(int slot)

@@ -103,6 +103,6 @@ public sealed partial class UIRiftDungeon : ZelmarUI
     {
         if (riftDungeon?.LIST_STAGE_INFO.ElementAtOrDefault(room) is not { } stage) return;
         if (stage.IsCleared) GameUtils.ShowToast(LocalizeText.Translate("이미 처치된 보스입니다."));
-        else if (StagesData.Instance.GetRiftStageInfo(stage.STAGE_TEMPLATE_ID) is { } row) UIRiftDungeonDeckSetting.Open(row, stage);
+        else if (StagesData.Instance.GetRiftStageInfo(stage.STAGE_TEMPLATE_ID) is { } row) UIRiftDungeonDeckSetting.Open(row);
     }
 }

@@ -7,15 +7,16 @@ public sealed class UIRiftDungeonDeckSetting() : UIDeckSetting<RiftDungeonDragon
 
     public override ECurrency? DealsIn => ECurrency.RiftStone;
 
-    public static void Open(RiftRoundInfo row, RiftDungeonStage stage) => UIManager.Open<UIRiftDungeonDeckSetting>(Template, underTopbar: true)?.Show(row, stage);
+    public static void Open(RiftRoundInfo row) => UIManager.Open<UIRiftDungeonDeckSetting>(Template, underTopbar: true)?.Show(row);
 
-    private void Show(RiftRoundInfo row, RiftDungeonStage stage)
+    private void Show(RiftRoundInfo row)
     {
+        var stage = new RiftSideStage(row);
         RefDragonDeck.USE_DRAGON_COUNT = row.UseDragon;
-        RefDragonDeck.ShowStage(row.Img, row.NameKey, stage.STAGE_LEVEL);
+        RefDragonDeck.ShowStage(stage, row.Img);
         var start = (PayableButton)RefDragonDeck.Start!;
         start.SetCost(ECurrency.RiftStone, 1);
-        start.Buy = () => SetOff(new RiftSideStage(row));
+        start.Buy = () => SetOff(stage);
         InitSetting();
     }
 }
