@@ -131,6 +131,13 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Claim")!).Press());
         },
         ["UIRiftDungeonDeckSetting"] = static () => OpenRiftDeck(3),
+        ["RiftDeckSynergies"] = static () =>
+        {
+            OpenRiftDeck(3);
+            var deck = World.Current.Root.All<RiftDungeonDragonDeck>().First();
+            deck.HandleBtnSave();
+            deck.HandleBtnSynergyOpen();
+        },
         ["RiftDeckWeak"] = static () =>
         {
             OpenRiftDeck(0);

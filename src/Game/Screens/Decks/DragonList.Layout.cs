@@ -7,7 +7,7 @@ public sealed partial class DragonList
     private readonly Label met = new("label") { Colour = "muted" }, hint = new("paperBody") { Align = 0.5f, Box = Box.Fill(12, 0, 12) };
     private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(0, 0, 0, 44) };
     private readonly ActionButton filterButton = new(Look.Blue, T("UI/Common_Filter"), "IconFilter", "Filter") { Box = Box.At(0, 0, 0, 44) };
-    private readonly Widget nobody;
+    private readonly Widget nobody, paper;
     private readonly EDeckType deck;
 
     /// <param name="deck">The deck to which the cards' marks refer.</param>
@@ -29,7 +29,7 @@ public sealed partial class DragonList
                 Gap = Space.Small, Box = Box.Pinned(1, 0, -20, 10),
                 Children =
                 {
-                    new Panel("Paper") { Box = Box.At(0, 0, 320, 38), Children = { hint } },
+                    (paper = new Panel("Paper") { Box = Box.At(0, 0, 320, 38), Children = { hint } }),
                     sort, filterButton, new RoundIcon("IconPower", "BtnRound", "Power") { Do = HandleClickPowerBtn, Box = Box.At(0, 0, 50, 50) },
                 },
             },

@@ -16,6 +16,9 @@ public sealed partial class DragonList : Picture
     public Action<Character>? ClickItemCB { get; set; }
 
     public bool IsEditMode { get; private set; }
+
+    /// <summary>What a tap does; off while something else is being said there.</summary>
+    public bool HasHint { set => paper.Active = value; }
     public bool IsPowerShown { get; private set; }
 
     /// <summary>Once, before it is shown.</summary>

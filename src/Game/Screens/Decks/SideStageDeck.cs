@@ -12,7 +12,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
     private readonly FramedPicture picture = new() { Box = Box.At(14, 14, 200, 194) };
     private readonly Label title = new("hudSmall") { Wraps = true, Align = 0.5f, AlignDown = 1, LineHeight = 20, Box = Box.Fill(8, 8, 8, 6) };
     private readonly Label places = new Label("label").At(272, 190, 0, 160), advice = new("paperBody") { Wraps = true, Box = Box.Fill(66, 0, 14) };
-    private readonly Panel bubble = new("Paper", "TooWeak") { Active = false, Box = Box.At(474, 226, 424, 80) };
+    private readonly Panel bubble = new("Paper", "TooWeak") { Active = false, Box = Box.At(476, 226, 410, 80) };
     private DeckDragon[] before = [];
     private long neededPower;
 
@@ -23,7 +23,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
         EditDeckType = kind;
         picture.Children.Add([new Panel("ShadeBottom") { Box = Box.AcrossFoot(0, 120) }, title]);
         TMPTotalPower.At(766, 190, 1, 130).Zoom = 0.84f;
-        bubble.Children.Add([new Picture("IconPower").At(36, 40, 44), new Picture("TipArrow") { Box = Box.Around(238, -8, 26, 26) }, advice]);
+        bubble.Children.Add([new Picture("IconPower").At(36, 40, 44), new Picture("TipArrow") { Box = Box.Around(236, -8, 26, 26) }, advice]);
         Children.Add(
         [
             picture, new Picture("IconMenuDragon").At(250, 190, 32), places,
@@ -35,6 +35,9 @@ public abstract class SideStageDeck : SynergyDeckEditor
         EditStartCB += BeginEdit;
         EditEndCB += ShowStrength;
     }
+
+    /// <summary>The advice about a weak deck came or went.</summary>
+    public event Action<bool>? Advised;
 
     /// <summary>How many the stage admits.</summary>
     public int USE_DRAGON_COUNT { get; set; } = 3;
@@ -88,6 +91,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
         bool weak = EditDeck.Count > 0 && EditDeck.Dragons.Sum(static dragon => (long)dragon.Power) < neededPower * ClearlyWeak;
         TMPTotalPower.Colour = weak ? "bad" : null;
         bubble.Active = weak && !IsEditMode;
+        Advised?.Invoke(bubble.Active);
         Start?.Active = !IsEditMode;
         string key = EditDeck.Count < USE_DRAGON_COUNT ? "UI/DeckSetting_TooWeak" : "UI/DeckSetting_TooWeakFull";
         advice.Words = Words.From(() => LocalizeText.Format(key, Tinted(Numbers.Whole(neededPower), "paperLink")));

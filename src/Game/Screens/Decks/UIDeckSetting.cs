@@ -6,13 +6,15 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : ZelmarUI where TDeck : SideStageDeck
 {
+    private readonly SynergyList synergies = new() { Active = false, Box = Box.At(24, 312, 1232, 392) };
+
     protected TDeck RefDragonDeck => deck;
     protected DragonList RefDragonList => list;
 
     protected ScreenGround Build()
     {
         (deck.Box, list.Box) = (Box.At(24, 80, 1232, 222), Box.At(24, 312, 1232, 392));
-        return new(this, T("UI/DeckSetting_Title"), new Page { Children = { list, deck } });
+        return new(this, T("UI/DeckSetting_Title"), new Page { Children = { list, synergies, deck } });
     }
 
     /// <summary>Once, when the stage is known.</summary>
@@ -23,8 +25,19 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
         deck.EditEndCB += list.OnEditEnd;
         deck.DragonClickCB += OnClickItem;
         deck.UndoCB += list.Refresh;
+        deck.SwitchCB += OnSwitch;
+        deck.Advised += advised => list.HasHint = !advised;
+        synergies.ClickItemCB = deck.OnClickSynergy;
         list.ClickItemCB = OnClickItem;
         list.Initialize();
+    }
+
+    private void OnSwitch(bool dragons)
+    {
+        (list.Active, synergies.Active) = (dragons, !dragons);
+        ((ScreenGround)Root).Title = T(dragons ? "UI/DeckSetting_Title" : "UI/SynergyList_Title");
+        if (dragons) list.Refresh();
+        else synergies.Initialize((int)deck.EditDeckType);
     }
 
     private void OnClickItem(Character dragon)
@@ -46,6 +59,13 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
     }
 
     public override void Back() => deck.OnClickClose();
+
+    /// <summary>Synergies were weighed for this deck; those on the way fight with their own.</summary>
+    public override void OnDestroy()
+    {
+        if (World.Root.Exists()) BonusManager.Instance.RefreshDeckSynergyBonus(0, true);
+        base.OnDestroy();
+    }
 
     /// <summary>The fight begins: nothing that is open stays.</summary>
     protected static void SetOff(SideStage stage)

@@ -12,6 +12,7 @@ public sealed class ExpeditionAway : Widget
     public ExpeditionAway(ExpeditionInfo row, Action meet, Action arrived) : base(nameof(ExpeditionAway))
     {
         var land = (EAttr)row.Group;
+        var region = new Label("label", Words.From(() => EnumUtils.GetAttrRegionName(land))).At(60, 27);
         bool back = ExpeditionData.Instance.CanCollect;
         cell.Sprite = back ? "ListRowSelected" : "Panel";
         cell.Do = meet;
@@ -20,11 +21,7 @@ public sealed class ExpeditionAway : Widget
         [
             new FramedPicture(row.Background) { Box = Box.At(36, 84, 1208, 414) },
             new Widget { Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Friends() } },
-            new Panel(UISpriteName.GetStageFrame(land))
-            {
-                Box = Box.At(54, 102, 190, 54),
-                Children = { new Picture(row.Img).At(30, 26, 44), new Label("label", Words.From(() => EnumUtils.GetAttrRegionName(land))).At(60, 27, 0, 120) },
-            },
+            new Panel(UISpriteName.GetStageFrame(land)) { Box = Box.At(54, 102, region.Measure(0).X + 82, 54), Children = { new Picture(row.Img).At(30, 26, 44), region } },
             cell,
         ]);
     }

@@ -12,6 +12,8 @@ public sealed class ScreenGround : Widget
         Children.Add([Land = new Place(place), page, header = new Header(title, screen.Back)]);
     }
 
+    public Words Title { set => header.Title = value; }
+
     /// <summary>The feature that the professor explains here.</summary>
     public EContents Help { init => header.Help = () => UIManager.Instance.OpenContentsHelp(value); }
 
