@@ -116,6 +116,23 @@ internal static class Openers
             Boost.AutoAttack.Buy();
             ShortcutManager.Instance.GotoAutoAttck();
         },
+        ["UIPost"] = static () =>
+        {
+            PostData.Instance.DIC_POSTINSTANCE.Clear();
+            (EPostType Kind, string Key, int Count, double Days)[] letters =
+                [(EPostType.Attend, "700003", 27, 0.9), (EPostType.Present, "761011", 3, 2), (EPostType.TimeEvent, "765001", 1, 3.3), (EPostType.RelicRankBox, "755003", 1, 6), (EPostType.Present, "700007", 60, 8), (EPostType.Shop, "530201", 1, 9), (EPostType.Present, "740010", 1, 10), (EPostType.Present, "700001", 500, 12), (EPostType.Present, "700009", 5, 13)];
+            foreach (var (kind, key, count, days) in letters)
+            {
+                PostData.Instance.PushPostBox(LocalizeText.Translate("COUPON_TITLE"), LocalizeText.Translate("COUPON_DESC"), (int)kind, key, count);
+                PostData.Instance.DIC_POSTINSTANCE.GetAt(PostData.Instance.Count - 1).Value.DateToDelete = ServerTime.Now.AddDays(days).Ticks;
+            }
+            UIManager.Open(UIPost.Template, underTopbar: true);
+        },
+        ["EmptyMailbox"] = static () =>
+        {
+            PostData.Instance.DIC_POSTINSTANCE.Clear();
+            UIManager.Open(UIPost.Template, underTopbar: true);
+        },
         ["ShopFree"] = static () => OpenShop(EProductType.FreeEvent),
         ["ShopWeekly"] = static () => OpenShop(EProductType.WeeklyPack),
         ["ShopGrowing"] = static () => OpenShop(EProductType.levelupPack),

@@ -25,6 +25,7 @@ public static class PlayerDomains
         static () => DeckData.Instance,
         static () => SynergyData.Instance,
         static () => RepresentData.Instance,
+        static () => PostData.Instance,
         static () => RiftDungeonData.Instance,
         static () => ExpeditionData.Instance,
     ];

@@ -91,7 +91,7 @@ public static class Features
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 
-    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Waits = static () => PostData.Instance.Count > 0 };
+    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0 };
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
     {
