@@ -138,6 +138,23 @@ internal static class Openers
         ["ShopGrowing"] = static () => OpenShop(EProductType.levelupPack),
         ["ShopForGood"] = static () => OpenShop(EProductType.AutoSpecial),
         ["ShopGold"] = static () => OpenShop(EProductType.Gold),
+        // All pages in turn, two seconds each: name the moments @1.5 @3.5 …
+        ["Festivals"] = static () =>
+        {
+            JoinFestivals();
+            var hub = UIManager.Open(UITotalEvent.Template, underTopbar: true)!;
+            for (int i = 1; i < TotalEventsData.Instance.GetCurrentTotalEventlist().Count; i++)
+            {
+                int tab = i;
+                hub.Delayed(2 * i, () => hub.All<SideTabs>().Single().Pages.ActiveTab(tab));
+            }
+        },
+        ["WheelWon"] = static () =>
+        {
+            JoinFestivals();
+            UIManager.Open<UITotalEvent>(UITotalEvent.Template, underTopbar: true)!.Force_Select = "open_wheel";
+            UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Spin")!).Press());
+        },
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["RiftDrawn"] = static () => OpenRift(static rifts => rifts.DrawRewards()),
         ["RiftAlike"] = static () => OpenRift(DrawAlike),
@@ -272,6 +289,21 @@ internal static class Openers
         {
             book.CurrLv = step;
             book.Curr = step == 6 ? book.TableInfo!.Goal : 0;
+        }
+    }
+
+    /// <summary>Somebody in the middle of the festivals: a purse of their money, quests and squares of all kinds.</summary>
+    private static void JoinFestivals()
+    {
+        var (items, quests, random) = (ItemsData.Instance, QuestsData.Instance, new RandomSource(5));
+        foreach (var row in TotalEventsData.Instance.GetCurrentTotalEventlist()) if (row.cost_id != 0) items.AddItem(row.cost_id, Math.Max(0, 486 - items.GetItemCount(row.cost_id)));
+        foreach (var quest in quests.EventQuestDic.Values) quest.Curr = (int)(quest.TableInfo!.Goal * random.Range(0f, 1.5f));
+        int[] taken = [0, 2, 4, 5, 6, 7, 10, 14], ready = [11, 12];
+        for (int i = 0; i < quests.BingoQuestDic.Count; i++)
+        {
+            var square = quests.BingoQuestDic.GetAt(i).Value;
+            square.IsClear = taken.Contains(i);
+            square.Curr = (int)(square.TableInfo.Goal * (square.IsClear || ready.Contains(i) ? 1 : random.Range(0f, 0.9f)));
         }
     }
 

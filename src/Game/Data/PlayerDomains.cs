@@ -28,5 +28,6 @@ public static class PlayerDomains
         static () => PostData.Instance,
         static () => RiftDungeonData.Instance,
         static () => ExpeditionData.Instance,
+        static () => TotalEventsData.Instance,
     ];
 }

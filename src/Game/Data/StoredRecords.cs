@@ -14,4 +14,5 @@ namespace Emberwild.Game;
 [JsonSerializable(typeof(SideStageId))]
 [JsonSerializable(typeof(RiftDungeon))]
 [JsonSerializable(typeof(Expedition))]
+[JsonSerializable(typeof(ShopBuyRecord))]
 internal sealed partial class StoredRecords : JsonSerializerContext;

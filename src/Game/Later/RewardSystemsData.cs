@@ -24,4 +24,14 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
 public sealed class LoginReward(LoginRewardInfo template)
 {
     public long END_TIME_TICK => template.EndTicks;
+    public LoginRewardInfo? LOGIN_REWARD_TEMPLATE => template;
+
+    /// <summary>The next day to be taken, from 1 on, and the date on which the last one was.</summary>
+    public int CURRENT_REWARD_DAY => 1;
+    public long GET_TICK => 0;
+
+    public bool CanReceiveToday() => false;
+
+    /// <summary>Gives today's gift. False when there is none.</summary>
+    public bool TryClaimReward() => false;
 }

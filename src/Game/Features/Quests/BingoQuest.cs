@@ -40,10 +40,10 @@ public sealed class BingoQuest : Quest
         Pay(EItemLogReason.I_GET_QUEST_ITEM_EVENT, collected);
     }
 
-    /// <summary>True when its board is over: its reward can be won once more.</summary>
+    /// <summary>True when its board is over and another one has begun: its reward can be won once more.</summary>
     public bool CheckExpiration()
     {
-        if (ExpirationDate >= ServerTime.Now.Ticks) return false;
+        if (ExpirationDate >= ServerTime.Now.Ticks || TableInfo.IsExpired) return false;
         IsClear = false;
         ExpirationDate = TableInfo.EndTicks;
         return true;

@@ -54,8 +54,9 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
         Replace(DailyQuestDic, QuestInfoDic.Values.Select(static row => new DailyQuest(row)));
         Replace(AchievementDic, AchievementInfoDic.Values.Select(static row => new Achievement(row)));
         Replace(StoryMissionDic, StoryMissionInfoDic.Keys.Select(static book => new StoryMission(book)));
-        Replace(EventQuestDic, EventQuestInfoDic.Values.Where(static row => row.IsInPeriod).Select(static row => new EventQuest(row)));
-        Replace(BingoQuestDic, BingoQuestInfoDic.Values.Where(static row => !row.IsExpired).Select(static row => new BingoQuest(row)));
+        EventQuestDic.Clear();
+        BingoQuestDic.Clear();
+        OpenEvents();
         BehaviourDic.Clear();
         foreach (var kind in Enum.GetValues<QuestBehaviour>()) BehaviourDic[kind] = 0;
     }
@@ -64,6 +65,19 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
     {
         quests.Clear();
         foreach (var quest in fresh) quests.Add(quest.Id, quest);
+    }
+
+    /// <summary>Quests of what takes place now. True when something began since the last time.</summary>
+    public bool OpenEvents()
+    {
+        int before = EventQuestDic.Count + BingoQuestDic.Count;
+        foreach (var (id, row) in EventQuestInfoDic)
+            if (!EventQuestDic.ContainsKey(id) && row.IsInPeriod) EventQuestDic.Add(id, new EventQuest(row));
+        foreach (var (id, row) in BingoQuestInfoDic)
+            if (!BingoQuestDic.ContainsKey(id) && !row.IsExpired) BingoQuestDic.Add(id, new BingoQuest(row));
+        if (EventQuestDic.Count + BingoQuestDic.Count == before) return false;
+        SaveData();
+        return true;
     }
 
     /// <param name="targetId">counts only for quests about this one; 0 for all</param>

@@ -50,6 +50,7 @@ public partial class GameManager
         UserData.UserStat.AddPlayTime(TimeSpan.TicksPerSecond);
         bool changed = DeliverMail();
         if (ServerTime.Now.Date != today) changed |= BeginDay();
+        changed |= QuestsData.Instance.OpenEvents();
         changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
         changed |= PostData.Instance.RefreshPost();
         if (changed) ForceSave();

@@ -102,7 +102,7 @@ public static class Features
 
     public static readonly Feature TotalEvent = new("IconMenuEvent", "UI/Game_Event")
     {
-        Contents = EContents.TotalEvent, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
+        Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
     };
 
     public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking");

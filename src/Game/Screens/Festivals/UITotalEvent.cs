@@ -1,0 +1,62 @@
+namespace Emberwild.Game;
+
+/// <summary>The festivals that take place now, a tab for each. While it is open they come and go by the server's clock.</summary>
+public sealed partial class UITotalEvent : ZelmarUI
+{
+    private List<TotalEventInfo> running = [];
+    private SideTabs? tabs;
+    private EventPage? page;
+    private DateTime day;
+
+    /// <summary>The id of the event on whose page it opens.</summary>
+    public string Force_Select { get; set; } = "";
+
+    /// <summary>Shops show their money themselves.</summary>
+    public override int DealsInItem => page is UITotalEvent_Roulette wheel ? wheel.TOTAL_EVENT_TEMPLATE.cost_id : 0;
+
+    private static List<TotalEventInfo> WithSomethingToDo => [.. TotalEventsData.Instance.GetCurrentTotalEventlist().Where(static row => !row.IsAllQuestsDone)];
+
+    public override void OnStart()
+    {
+        InitPage();
+        Repeat(0.5f, Follow);
+    }
+
+    /// <summary>Nothing changes under the player's hands: not while a popup lies over it, nor while the wheel turns.</summary>
+    private void Follow()
+    {
+        if (!Active || !World.Input.Enabled) return;
+        if (day != ServerTime.Now.Date || !running.SequenceEqual(WithSomethingToDo)) InitPage();
+        else page?.Refresh();
+        RefreshRedPoint();
+    }
+
+    public void InitPage()
+    {
+        string wanted = Force_Select.Length > 0 ? Force_Select : page?.TOTAL_EVENT_TEMPLATE.id ?? "";
+        (running, day, Force_Select) = (WithSomethingToDo, ServerTime.Now.Date, "");
+        UIUtils.DestroyChildren(tabColumn);
+        RefEmptyContent.Active = running.Count == 0;
+        tabs = new([.. running.Select(static row => (IconOf(row), Named(row.loc_name), (Node?)null))]);
+        tabColumn.Children.Add(tabs);
+        tabs.Pages.Selected += index => RefreshListByEventType(running[index]);
+        if (running.Count == 0) RefreshListByEventType(null);
+        else tabs.Pages.ActiveTab(Math.Max(0, running.FindIndex(row => row.id == wanted)));
+        RefreshRedPoint();
+    }
+
+    private void RefreshListByEventType(TotalEventInfo? row)
+    {
+        UIUtils.DestroyChildren(content);
+        page = row is null ? null : PageOf(row, RefreshRedPoint);
+        if (page is not null) content.Children.Add(page);
+        UIManager.Instance.ShowPurses();
+    }
+
+    /// <summary>The first board of gifts speaks for all of them.</summary>
+    public void RefreshRedPoint()
+    {
+        int gifts = running.FindIndex(static row => row.event_type == ETotalEventType.attend);
+        if (gifts >= 0) tabs!.Mark(gifts, RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward());
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Emberwild.Game;
+
+/// <summary>A week of gifts on a line, one for each day the player comes while the festival lasts.</summary>
+public sealed class UITotalEvent_Attend : EventPage
+{
+    private const float LastWide = 156, Wide = 122, Step = 134;
+
+    /// <summary>What lies behind the line, what holds the gifts on it, and how dark the evening is.</summary>
+    private static readonly Dictionary<string, (string Place, string Hook, string Dim)> Festivals = new()
+    {
+        ["Banner1"] = ("AttrStageLight", "707001", "#1A3B6A55"), ["Banner2"] = ("AttrStageEarth", "707002", "#0F3B2A55"), ["Banner3"] = ("AttrStageDark", "707003", "#14082C66"),
+        ["Banner4"] = ("AttrStageWater", "707004", "#0F3B4A55"), ["Banner5"] = ("AttrStageWind", "707005", "#14082C66"), ["Banner6"] = ("AttrStageDark", "707006", "#14082C66"),
+    };
+
+    private readonly Widget line = new("Gifts");
+    private readonly ActionButton m_RecvBtn = new(Look.Gold, T("UI/Common_Collect"), "IconGift", "CollectGift") { Box = Box.At(361, 331, 276, 60) };
+    private readonly string hook;
+    private int shownDay;
+
+    public UITotalEvent_Attend(TotalEventInfo row) : base(row)
+    {
+        (string place, hook, string dim) = Festivals.GetValueOrDefault(row.load_img, ("AttrStageWind", "IconMenuMail", "#0F3B4A55"));
+        m_RecvBtn.Do = m_RecvBtn.Refuse = OnClickRecv;
+        m_RecvBtn.Active = Schedule?.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 };
+        Children.Add(
+        [
+            new EventBanner(row.load_img, row.loc_name, row.loc_desc, row.EndTime),
+            new FramedPicture
+            {
+                Box = Box.At(255, 297, 998, 400),
+                Children = { new Widget { Clips = true, ClipRadius = 16, Children = { new Place(place) { Box = Box.At(0, -161, 998, 561) }, new Fill(dim) } }, new Rope(), line, m_RecvBtn },
+            },
+        ]);
+        Refresh();
+    }
+
+    /// <summary>Today's gift was taken.</summary>
+    public Action Claimed { get; init; } = static () => { };
+
+    private LoginReward? Schedule => RewardSystemsData.Instance.GetLoginReward(TOTAL_EVENT_TEMPLATE.attend_id);
+
+    /// <summary>There is a gift for today.</summary>
+    private bool Waits => Schedule is { LOGIN_REWARD_TEMPLATE.AutoGet: 0 } schedule && schedule.CanReceiveToday();
+
+    /// <summary>Its gifts came from afar, and bring numbers along.</summary>
+    public static bool IsLetter(TotalEventInfo row) => RewardSystemsData.Instance.GetLoginRewardTemplate(row.attend_id) is { ShowCoupon: not 0 };
+
+    public override void Refresh()
+    {
+        m_RecvBtn.Disabled = !Waits;
+        if (Schedule is not { LOGIN_REWARD_TEMPLATE: { } board } schedule || board.GetRewardSet() is not { } gifts) return;
+        int day = m_RecvBtn.Disabled ? -schedule.CURRENT_REWARD_DAY : schedule.CURRENT_REWARD_DAY;
+        if (day == shownDay) return;
+        bool justTaken = shownDay > 0 && -day == shownDay + 1;
+        shownDay = day;
+        UIUtils.DestroyChildren(line);
+        int last = gifts.RewardsByDay.Count;
+        for (int i = 1; i <= last; i++)
+        {
+            float wide = i == last ? LastWide : Wide, x = 13 + (i - 1) * Step;
+            var state = i < schedule.CURRENT_REWARD_DAY ? RewardState.Taken : i == day ? RewardState.Ready : RewardState.Coming;
+            var gift = new HangingGift(i, gifts.GetReward(i), hook, state) { Box = Box.At(x, Rope.Height(x + wide / 2), wide, i == last ? 254 : 222) };
+            line.Children.Add(gift);
+            if (justTaken && i == -day - 1) gift.Stamp();
+        }
+    }
+
+    private void OnClickRecv()
+    {
+        if (!Waits) return;
+        if (Schedule!.TryClaimReward()) AudioController.Instance.PlaySound(ESound.stamp);
+        else GameUtils.ShowToast("Error reward");
+        Refresh();
+        Claimed();
+        UIManager.WhenSaved(static () => { });
+    }
+
+    /// <summary>Hangs through a little.</summary>
+    private sealed class Rope : Widget
+    {
+        private const float Ends = 21, Slack = 34, Half = 499, Piece = 20;
+
+        public static new float Height(float x) => Ends + Slack * (1 - MathF.Pow((x - Half) / Half, 2));
+
+        protected override void Draw(Painter painter)
+        {
+            foreach (var (thick, colour) in (ReadOnlySpan<(float, SKColor)>)[(5, new(26, 15, 16)), (2.4f, new(201, 138, 78))])
+                for (float x = 0; x < Width; x += Piece)
+                {
+                    Vector2 from = new(x, Height(x)), way = new Vector2(Math.Min(Width, x + Piece), Height(Math.Min(Width, x + Piece))) - from;
+                    painter.Push(Affine.Of(from.X, from.Y, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, 1, 1));
+                    painter.Fill(new SKRect(-1, -thick / 2, way.Length() + 1, thick / 2), colour);
+                    painter.Pop();
+                }
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Emberwild.Backend;
+
+namespace Emberwild.Game.Tests;
+
+public sealed class FestivalScreenTests : IDisposable
+{
+    private const int Button = 781001;
+
+    private readonly Visit visit = new();
+
+    public FestivalScreenTests() => ItemsData.Instance.AddItem(Button, 10);
+
+    private static TotalEvent Wheel => TotalEventsData.Instance.GetTotalEventInstanceID("open_wheel")!;
+
+    private UITotalEvent Open(string id)
+    {
+        var hub = UIManager.Open<UITotalEvent>(UITotalEvent.Template)!;
+        hub.Force_Select = id;
+        visit.Player.Seconds(1);
+        return hub;
+    }
+
+    private void Pass(TimeSpan time)
+    {
+        ((ManualTime)visit.Player.Backend!.Time).Advance(time);
+        visit.Player.Seconds(1);
+    }
+
+    private string[] Pages => [.. visit.Player.World.Root.All<EventPage>().Select(static page => page.TOTAL_EVENT_TEMPLATE.id)];
+
+    [Fact]
+    public void Hasty_presses_turn_the_wheel_once_and_its_prize_is_hers_before_it_stops()
+    {
+        Open("open_wheel");
+        var button = ((Widget)visit.Player.Await("Spin")).CentreOnScreen;
+        for (int i = 0; i < 6; i++) visit.Player.Tap(button);
+        Assert.Equal((9, 1, false), (ItemsData.Instance.GetItemCount(Button), Wheel.ROULETTE_BUY_COUNT, visit.IsOpen(UIAcquisition.Template)));
+        UIManager.Back();
+        visit.Player.Seconds(2.5f);
+        Assert.True(visit.IsOpen(UIAcquisition.Template));
+        visit.Tap("Ok", "Spin");
+        Assert.Equal(8, ItemsData.Instance.GetItemCount(Button));
+    }
+
+    [Fact]
+    public void Nothing_stays_blocked_when_the_wheel_goes_away_while_it_turns()
+    {
+        var hub = Open("open_wheel");
+        visit.Player.Tap("Spin");
+        visit.Player.Seconds(0.5f);
+        Assert.False(visit.Player.World.Input.Enabled);
+        hub.Root.Destroy();
+        visit.Player.Seconds(0.1f);
+        Assert.True(visit.Player.World.Input.Enabled);
+    }
+
+    [Fact]
+    public void Festivals_come_and_go_while_their_screen_is_open()
+    {
+        Open("shop_2_26");
+        Assert.Equal(["shop_2_26"], Pages);
+        Pass(TimeSpan.FromDays(60));
+        Assert.DoesNotContain("shop_2_26", Pages);
+        Assert.Contains(visit.Player.World.Root.All<SideTab>(), static tab => tab.All<Label>().Any(static words => words.Text == LocalizeText.GetText("Event/NAME_SHOP_3")));
+    }
+
+    [Fact]
+    public void A_new_day_gives_spins_before_any_is_sold()
+    {
+        UserData.Instance.SetEdit(ECurrency.Diamond, 1000);
+        Open("open_wheel");
+        Wheel.ROULETTE_BUY_COUNT = 5;
+        visit.Player.Seconds(1);
+        visit.Tap("MoreSpins");
+        Pass(TimeSpan.FromDays(1));
+        visit.Tap("Ok");
+        Assert.Equal((1000, 0, 0), (UserData.Instance.Diamond, Wheel.ROULETTE_BUY_COUNT, Wheel.ROULETTE_MAX_ADD_COUNT));
+    }
+
+    [Fact]
+    public void A_hasty_second_press_buys_nothing_more_in_a_festival_shop()
+    {
+        ItemsData.Instance.AddItem(781002, 1000);
+        Open("open_shop");
+        var button = ((Widget)visit.Player.Await("Buy1")).CentreOnScreen;
+        for (int i = 0; i < 6; i++) visit.Player.Tap(button);
+        Assert.Equal((986, 11), (ItemsData.Instance.GetItemCount(781002), ItemsData.Instance.GetItemCount(Button)));
+    }
+
+    public void Dispose() => visit.Dispose();
+}
