@@ -84,6 +84,14 @@ internal static class Openers
             foreach (var (id, count) in DragonsData.Instance.DragonMixInfoDic.Values.Take(2).SelectMany(static recipe => recipe.Materials)) DragonsData.Instance.AddDragon(id, count + 1);
             UIManager.Open(UIDragonMix.Template, underTopbar: true);
         },
+        ["BookRelics"] = static () => OpenBook(5),
+        ["BookEquipment"] = static () => OpenBook(4),
+        ["BookBosses"] = static () => OpenBook(3),
+        ["BookMonsters"] = static () => OpenBook(2),
+        ["BookDragon"] = static () => OpenBook(0, 5),
+        ["BookLord"] = static () => OpenBook(1, 0),
+        ["BookMonster"] = static () => OpenBook(2, 9),
+        ["BookBoss"] = static () => OpenBook(3, 7),
         ["Synergies"] = static () => OpenSynergies(),
         ["SetBonus"] = static () => OpenSynergies("SetBonus"),
         ["RaiseSynergy"] = static () => OpenSynergies("Upgrade"),
@@ -321,6 +329,13 @@ internal static class Openers
         UIManager.Open(UIDragonList.Template, underTopbar: true);
         UIManager.Instance.Node.Delayed(0.3f, static () => Press("SynergyOpen"));
         if (press.Length > 0) UIManager.Instance.Node.Delayed(0.7f, () => Press(press));
+    }
+
+    /// <param name="card">which page to open</param>
+    private static void OpenBook(int tab, int card = -1)
+    {
+        UIManager.Open(UIDictionary.Template, underTopbar: true)!.Get<IOpensOnTab>()!.ForceSelect(tab);
+        if (card >= 0) UIManager.Instance.Node.Delayed(0.6f, () => World.Current.Root.All<InfinityScrollView<Character>>().First(static list => list.DataList.Count > 0).ClickItemAt(card));
     }
 
     private static void Press(string button) => ((Button)World.Current.Root.FindBelow(button)!).Press();

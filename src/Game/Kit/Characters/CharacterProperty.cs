@@ -5,11 +5,13 @@ public sealed class CharacterProperty : Widget
 {
     private const float Step = 42, StepAcross = 166, Icon = 38;
 
+    private readonly bool inRow;
     private readonly (Picture Mark, Label Text)[] lines = new (Picture, Label)[3];
 
-    /// <param name="inRow">beside each other</param>
+    /// <param name="inRow">beside each other; the age is left out there</param>
     public CharacterProperty(bool inRow = false)
     {
+        this.inRow = inRow;
         for (int i = 0; i < lines.Length; i++)
         {
             float x = inRow ? i * StepAcross : 0, y = inRow ? 20 : 20 + i * Step;
@@ -23,12 +25,13 @@ public sealed class CharacterProperty : Widget
     {
         Put(0, character.IconAttr, Words.From(() => EnumUtils.ToLocalizedString(character.Attr)));
         Put(1, character.IconRole, Words.From(() => EnumUtils.ToLocalizedString(character.Role)));
-        ShowAge(character is not DragonLord);
+        Show(1, character is not Monster);
+        Show(2, !inRow && character is Dragon);
         Put(2, character.IconEvol, Words.From(() => EnumUtils.ToLocalizedString(character.Evol)));
     }
 
-    /// <summary>Lords don't grow up any more.</summary>
-    private void ShowAge(bool on) => lines[2].Mark.Active = lines[2].Text.Active = on;
+    /// <summary>Lords don't grow up any more, and monsters all do the same.</summary>
+    private void Show(int line, bool on) => lines[line].Mark.Active = lines[line].Text.Active = on;
 
     private void Put(int line, string icon, Words text) => (lines[line].Mark.Sprite, lines[line].Text.Words) = (icon, text);
 }

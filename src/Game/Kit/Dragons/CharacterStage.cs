@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>A dragon or a lord in the light of its attribute. It stands where the layout puts this. Whom the player hasn't got is a still shadow.</summary>
 public sealed class CharacterStage : Widget
 {
-    private const float LordHigh = 370;
+    private const float LordHigh = 370, MonsterHigh = 360, BossHigh = 420;
 
     /// <summary>Hatches are small, and grow with each age.</summary>
     private static readonly float[] Heights = [250, 320, 390];
@@ -34,5 +34,15 @@ public sealed class CharacterStage : Widget
         if (character is not Dragon) Spine.ChangeCommonSpineAsset(character.Code, "idle");
         else if (isMet) Spine.ChangeDragonSpineAsset(character.Code, character.Evol, "idle");
         else Spine.ChangeDragonSpineAssetAni(character.Code, character.Evol, "idle");
+    }
+
+    /// <summary>Bosses fly towards the reader.</summary>
+    public void Show(Monster monster)
+    {
+        bool isBoss = monster.TableInfo.isBoss;
+        light.Colour = Shine[(int)monster.Attr];
+        Spine.High = size * (isBoss ? BossHigh : MonsterHigh);
+        Spine.FlipX(isBoss);
+        Spine.ChangeMonsterSpineAsset(monster.TableInfo, isBoss ? "fly" : "idle");
     }
 }

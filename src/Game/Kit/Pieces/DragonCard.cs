@@ -4,7 +4,17 @@ namespace Emberwild.Game;
 /// <param name="Age">1 hatch, 2 hatchling, 3 adult.</param>
 public sealed record CardFace(
     string Figure, Words Name, string Rank, string Attribute, string Role, int Age, Words Level,
-    int LimitBreak = 0, int Training = 0, string Power = "", bool Owned = true);
+    int LimitBreak = 0, int Training = 0, string Power = "", bool Owned = true)
+{
+    /// <summary>The colours in which the figure comes, if it has several.</summary>
+    public string Skin { get; init; } = "";
+
+    /// <summary>Monsters have none.</summary>
+    public bool HasRank { get; init; } = true;
+
+    /// <summary>Even of those whom the player hasn't met.</summary>
+    public bool ShowsLevel { get; init; }
+}
 
 /// <summary>
 /// A dragon in a list: rank, face, marks in the corners, and below either its progress or its power.
@@ -23,7 +33,7 @@ public class DragonCard : Button
     private readonly Glow light = new("#FFFFFF", 0.28f);
     private readonly FigureView figure = new() { FaceWidth = 0.6f };
     private readonly Widget window = new() { Clips = true, ClipRadius = 12 };
-    private bool showsPower, isSmall, isOwned;
+    private bool showsPower, isSmall, isOwned, showsLevel;
     private bool? ticked;
 
     public DragonCard(CardFace? face = null, string name = "") : base("", name)
@@ -53,8 +63,9 @@ public class DragonCard : Button
         role.Sprite = "IconSmallRole" + face.Role;
         rank.Sprite = "IconRank" + face.Rank;
         age.Sprite = $"IconGrade{face.Age:00}";
-        figure.Figure = face.Figure;
-        isOwned = face.Owned;
+        rank.Active = face.HasRank;
+        (figure.Skin, figure.Figure) = (face.Skin, face.Figure);
+        (isOwned, showsLevel) = (face.Owned, face.Owned || face.ShowsLevel);
         figure.Silhouette = shade.Active = !isOwned;
         level.Words = face.Level;
         (name.Words, name.Colour) = (face.Name, "name" + face.Rank);
@@ -68,7 +79,7 @@ public class DragonCard : Button
     private void Choose()
     {
         // A stranger keeps these to itself.
-        level.Active = isOwned;
+        level.Active = showsLevel;
         limitBreak.Active = steps.Active = training.Active = isOwned && !isSmall && !showsPower;
         powerIcon.Active = power.Active = isOwned && !isSmall && showsPower;
         tick.Active = ticked is not null;

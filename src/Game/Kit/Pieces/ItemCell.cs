@@ -15,6 +15,9 @@ public class ItemCell : Button
     }
 
     public string Icon { get => icon.Sprite; set => (icon.Sprite, icon.Opacity) = (value, 1); }
+
+    /// <summary>Only a hint of its shape: the player never had it.</summary>
+    public bool IsUnknown { set => icon.Silhouette = value; }
     public Words Amount { set => amount.Words = value; }
 
     /// <summary>Instead of the style's own.</summary>

@@ -6,7 +6,7 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : ZelmarUI where TDeck : SideStageDeck
 {
-    private readonly SynergyList synergies = new() { Active = false, Box = Box.At(24, 312, 1232, 392) };
+    private readonly SynergyList synergies = new() { Box = Box.At(24, 312, 1232, 392) };
 
     protected TDeck RefDragonDeck => deck;
     protected DragonList RefDragonList => list;
@@ -25,19 +25,17 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
         deck.EditEndCB += list.OnEditEnd;
         deck.DragonClickCB += OnClickItem;
         deck.UndoCB += list.Refresh;
-        deck.SwitchCB += OnSwitch;
         deck.Advised += advised => list.HasHint = !advised;
-        synergies.ClickItemCB = deck.OnClickSynergy;
+        synergies.Follow(deck, list);
+        deck.SwitchCB += OnSwitch;
         list.ClickItemCB = OnClickItem;
         list.Initialize();
     }
 
     private void OnSwitch(bool dragons)
     {
-        (list.Active, synergies.Active) = (dragons, !dragons);
         ((ScreenGround)Root).Title = T(dragons ? "UI/DeckSetting_Title" : "UI/SynergyList_Title");
         if (dragons) list.Refresh();
-        else synergies.Initialize((int)deck.EditDeckType);
     }
 
     private void OnClickItem(Character dragon)

@@ -21,8 +21,8 @@ public sealed partial class UIDragonList : ZelmarUI
         deck.EditEndCB += list.OnEditEnd;
         deck.DragonClickCB += OnClickItem;
         deck.UndoCB += list.Refresh;
-        deck.SwitchCB += OnSwitch;
-        synergies.ClickItemCB = deck.OnClickSynergy;
+        synergies.Follow(deck, list);
+        deck.SwitchCB += dragons => header.Title = T(dragons ? "UI/DragonList_Title" : "UI/SynergyList_Title");
         list.ClickItemCB = OnClickItem;
         list.Initialize();
     }
@@ -38,14 +38,6 @@ public sealed partial class UIDragonList : ZelmarUI
         deck.Initialize(kind);
         list.Sort();
         if (deck.IsSynergyMode) synergies.Initialize((int)kind);
-    }
-
-    /// <summary>Below the deck lie the dragons, or the synergies.</summary>
-    private void OnSwitch(bool dragons)
-    {
-        (list.Active, synergies.Active) = (dragons, !dragons);
-        header.Title = T(dragons ? "UI/DragonList_Title" : "UI/SynergyList_Title");
-        if (!dragons) synergies.Initialize((int)deck.EditDeckType);
     }
 
     private void OnClickItem(Character dragon)

@@ -4,17 +4,19 @@ namespace Emberwild.Game;
 public sealed partial class UIFilterDragon : ZelmarUI
 {
     private FilterDragon filter = null!;
-    private SorterDragon sorter = null!;
+    private SorterDragon? sorter;
 
-    public static void Open(FilterDragon filter, SorterDragon sorter) => UIManager.Open<UIFilterDragon>(Template)?.Initialize(filter, sorter);
+    /// <param name="sorter">none where the order is fixed</param>
+    public static void Open(FilterDragon filter, SorterDragon? sorter = null) => UIManager.Open<UIFilterDragon>(Template)?.Initialize(filter, sorter);
 
-    private void Initialize(FilterDragon shown, SorterDragon sorting)
+    private void Initialize(FilterDragon shown, SorterDragon? sorting)
     {
         (filter, sorter) = (shown, sorting);
         foreach (var (attr, chip) in attributes) chip.Show(filter.AttrFilter.Contains(attr));
         foreach (var (role, chip) in roles) chip.Show(filter.RoleFilter.Contains(role));
         foreach (var (rank, chip) in ranks) chip.Show(filter.RankFilter.Contains(rank));
-        selector.Selected = sorter.CurrentSorting;
+        if (sorter is not null) selector.Selected = sorter.CurrentSorting;
+        else LeaveOutSorting();
     }
 
     private void HandleDoFilter()
@@ -22,7 +24,7 @@ public sealed partial class UIFilterDragon : ZelmarUI
         Chip.Take(filter.AttrFilter, attributes);
         Chip.Take(filter.RoleFilter, roles);
         Chip.Take(filter.RankFilter, ranks);
-        sorter.CurrentSorting = selector.Selected;
+        sorter?.CurrentSorting = selector.Selected;
         filter.HandleDoFilter();
         Close();
     }

@@ -9,6 +9,17 @@ public sealed partial class SynergyList : Picture
     /// <summary>The player wants one in the deck, or out of it.</summary>
     public Action<Synergy>? ClickItemCB { get; set; }
 
+    /// <summary>Takes the place of the dragons while the deck's synergies are chosen.</summary>
+    public void Follow(SynergyDeckEditor deck, Widget dragons)
+    {
+        ClickItemCB = deck.OnClickSynergy;
+        deck.SwitchCB += showsDragons =>
+        {
+            (dragons.Active, Active) = (showsDragons, !showsDragons);
+            if (Active) Initialize((int)deck.EditDeckType);
+        };
+    }
+
     private Deck? Deck => DeckData.Instance[deckIndex];
 
     /// <summary>Each time it is opened, or another deck is looked at.</summary>

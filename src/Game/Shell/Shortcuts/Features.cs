@@ -63,7 +63,7 @@ public static class Features
         Contents = EContents.Shop, Screen = UIShop.Template, Waits = static () => ItemsData.Instance.HasFreeAdItem(ItemsData.Instance.TypeShopProductList(EProductType.FreeEvent)),
     };
 
-    public static readonly Feature Dictionary = new("IconMenuBook", "UI/Contents_Dictionary") { Contents = EContents.Dictionary };
+    public static readonly Feature Dictionary = new("IconMenuBook", "UI/Contents_Dictionary") { Contents = EContents.Dictionary, Screen = UIDictionary.Template };
 
     public static readonly Feature Quest = new("IconMenuQuest", "UI/Contents_Quest")
     {

@@ -1,0 +1,38 @@
+namespace Emberwild.Game;
+
+/// <summary>The book: everybody and everything there is, whether the player has met it or not.</summary>
+public sealed class UIDictionary : ZelmarUI
+{
+    public static readonly Template Template = new(nameof(UIDictionary), static () => new UIDictionary().Build());
+
+    private const float TabStep = 92;
+
+    private Widget Build()
+    {
+        var (dragons, lords, monsters) = (DragonsData.Instance, DragonLordsData.Instance, MonstersData.Instance.MonsterInfoDic.Values);
+        (string Icon, string Text, string Count, BookPage Page)[] pages =
+        [
+            ("IconMenuDragon", "Dragons", OfAll(dragons.DragonObjectDic.Count, dragons.DragonInfoDic.Count), new UIDictionaryDragon()),
+            ("IconMenuLord", "Lords", OfAll(lords.DragonLordInfoDic.Keys.Count(lords.ExistLord), lords.DragonLordInfoDic.Count), new UIDictionaryLord()),
+            ("PortraitHuffcap", "Monsters", $"{monsters.Count(UIDictionaryMonster.IsIn)}", new UIDictionaryMonster()),
+            ("IconBoss", "Bosses", $"{monsters.Count(UIDictionaryBoss.IsIn)}", new UIDictionaryBoss()),
+            ("IconMenuEquip", "Equipment", OfAll(EquipmentsData.Instance.BookDic.Count, EquipmentsData.Instance.EquipmentInfoDic.Count), new UIDictionaryEquipment()),
+            ("IconMenuRelic", "Relics", OfAll(RelicsData.Instance.RelicObjectDic.Count, RelicsData.Instance.RelicInfoDic.Count), new UIDictionaryRelic()),
+        ];
+        BookTab[] tabs = [.. pages.Select(static (page, i) => new BookTab(page.Icon, T($"UI/Dictionary_{page.Text}"), page.Count, $"Tab{i}") { Box = Box.At(20, 84 + i * TabStep, 218, 80) })];
+        var refTab = new UITab([.. tabs.Zip(pages, static (tab, page) => ((Toggle)tab, (Node?)page.Page))]);
+        refTab.Selected += index => pages[index].Page.Initialize();
+        return new()
+        {
+            Components = { this, refTab }, Touchable = true,
+            Children =
+            {
+                // A quiet corner of the room where the eggs lie.
+                new Place("Incubator") { Scale = new(1.5f), Middle = new(1, 0.3f) }, new Fill("#161B46A8"),
+                new Page { Children = { tabs, pages.Select(static page => page.Page) } }, new Header(T("UI/Dictionary_Title"), Back),
+            },
+        };
+    }
+
+    private static string OfAll(int met, int all) => LocalizeText.Format("UI/Dictionary_Count", met, all);
+}

@@ -1,0 +1,28 @@
+namespace Emberwild.Game;
+
+/// <summary>All dragons, full-grown. Those whom the player hasn't met are shadows.</summary>
+public sealed class UIDictionaryDragon : UIDictionaryCharacters
+{
+    private const int HighestElite = 20;
+
+    private readonly FilterDragon filter = new();
+
+    public UIDictionaryDragon() : base(nameof(UIDictionaryDragon), static () => new UIDictionaryDragonItem()) => AddHead(
+        new Label("caption", T("UI/Dictionary_Hint")) { Colour = "creamSoft" }.At(24, 32, 0, 560),
+        new ActionButton(Look.Blue, T("UI/Common_Filter"), "IconFilter", "Filter") { Do = () => UIFilterDragon.Open(filter), Box = Box.At(838, 10, 146, 44) });
+
+    protected override void CreateScrollView()
+    {
+        filter.OnFilter = RefreshList;
+        filter.Initialize([.. DragonsData.Instance.DragonInfoDic.Values.Select(Grown)]);
+        Show(filter.FilteredList, UIDictionaryDragonDetail.Template);
+    }
+
+    private static Dragon Grown(DragonInfo row)
+    {
+        var dragon = new Dragon(row) { Evol = EEvolution.Adult, Elite = HighestElite };
+        dragon.InitSkills();
+        StatCalculator.CalcStats(dragon, ShownLv, skipPermanentBonus: true, includeDeckSynergy: false);
+        return dragon;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Emberwild.Game;
+
+/// <summary>A chapter about things. The chosen one stands on the shelf beside the list.</summary>
+public abstract class UIDictionaryThings<T> : BookPage where T : Artifact
+{
+    private readonly InfinityScrollView<T> scrollView;
+    private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(464, 10, 158, 44) };
+
+    protected UIDictionaryThings(string name, Words title, Func<T, bool> isKnown) : base(name)
+    {
+        scrollView = new(() => new UIDictionaryItem<T>(isKnown), name: "Things") { CellSize = new(94), Spacing = new(6.5f, 8), Margin = new(12, 8), LineCount = 6, Box = Box.Fill(6, 62, 6, 4) };
+        Children.Add(
+        [
+            new Panel { Box = Box.At(252, 80, 640, 620), Children = { new Label("heading", title).At(24, 32, 0, 400), sort, scrollView } }, Shelf,
+        ]);
+    }
+
+    protected BookShelf Shelf { get; } = new() { Box = Box.At(908, 80, 348, 620) };
+
+    protected void Show<E>(IEnumerable<T> records, Sorter<T, E> sorter, Func<E, string> nameOf) where E : struct, Enum
+    {
+        List<T> list = [.. records];
+        sorter.DataList = list!;
+        sorter.Initialize();
+        list.Sort(sorter.Compare);
+        sorter.OnClick = ShowSorted;
+        sort.Do = sorter.HanldeClick;
+        scrollView.OnClickItem += HandleClick;
+        scrollView.SetItems(list);
+        scrollView.ClickItemAt(0);
+        ShowSorted();
+
+        void ShowSorted()
+        {
+            sort.Text = Words.From(() => nameOf(sorter.CurrentSorting.type));
+            scrollView.Refresh();
+        }
+    }
+
+    protected abstract void HandleClick(T thing);
+}
