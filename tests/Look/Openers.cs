@@ -186,6 +186,16 @@ internal static class Openers
             World.Current.Root.All<RiftDungeonDragonDeck>().First().AddDragon(DragonsData.Instance.DragonObjectDic.Values.MinBy(static one => one.Power)!);
             UIManager.Instance.Node.Delayed(0.8f, static () => World.Current.Root.All<RiftDungeonDragonDeck>().First().HandleBtnSave());
         },
+        ["UIAdventDungeon"] = static () => OpenVisitor(3, 27, AdventDungeon.Nest),
+        ["AdventShop"] = static () => OpenVisitor(5, 9, ""),
+        ["AdventDeck"] = static () =>
+        {
+            OpenVisitor(3, 27, AdventDungeon.Nest);
+            var deck = DeckData.Instance[(int)EDeckType.CONTENTS_1]!;
+            deck.Clear();
+            foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)EDeckType.CONTENTS_1, dragon.Uid);
+            UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Wrestle")!).Press());
+        },
         ["ExpeditionAway"] = static () => Travel(back: false),
         ["ExpeditionBack"] = static () => Travel(back: true),
         ["UIExpeditionResultPopup"] = static () => UIExpeditionResultPopup.Open([new(705001, 400), new(700009, 3), new(700006, 5), new(706003, 4)], true),
@@ -229,6 +239,18 @@ internal static class Openers
             World.Current.Root.All<StoryBookFloatingBtn>().First().HandleClick();
         },
     };
+
+    private static void OpenVisitor(int tab, int tickets, string helper)
+    {
+        var visitors = AdventDungeonData.Instance;
+        var season = visitors.GetCurrentSeasonInstance(visitors.GetOpenAdventDungeonInfo()!);
+        (season.SELECT_HELPER_NAME, season.SELECT_HELPER_POWER, season.SELECT_TAB_INDEX) = (helper, 1_464_869, tab);
+        visitors.CURRENT_TICKET_COUNT = tickets;
+        visitors.SetNextChargeTime();
+        ItemsData.Instance.AddItem(AdventDungeonData.Silver, 1840);
+        visitors.AddBuyCount(3, 1);
+        ShortcutManager.Instance.GotoContents(EContents.AdventDungeon);
+    }
 
     private static void OpenRift(Action<RiftDungeonData> prepare)
     {

@@ -29,5 +29,6 @@ public static class PlayerDomains
         static () => RiftDungeonData.Instance,
         static () => ExpeditionData.Instance,
         static () => TotalEventsData.Instance,
+        static () => AdventDungeonData.Instance,
     ];
 }

@@ -15,4 +15,5 @@ namespace Emberwild.Game;
 [JsonSerializable(typeof(RiftDungeon))]
 [JsonSerializable(typeof(Expedition))]
 [JsonSerializable(typeof(ShopBuyRecord))]
+[JsonSerializable(typeof(AdventDungeon))]
 internal sealed partial class StoredRecords : JsonSerializerContext;

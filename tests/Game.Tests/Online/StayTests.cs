@@ -154,18 +154,13 @@ public class StayTests
         backend.Faults.FailWrites(int.MaxValue);
         player.Seconds(25);
         Assert.Contains(player.World.Root.All<Label>(), static label => label.Text.Contains("Saving doesn't work"));
-        Assert.False(EndsSaved());
+        var closing = player.World.Get<Lifecycle>().Close();
+        player.Until(() => closing.IsCompleted, "the end");
+        Assert.False(closing.Result);
         backend.Faults.FailWrites(0);
-        Assert.True(EndsSaved());
-
-        bool EndsSaved()
-        {
-            bool? saved = null;
-            async Task Close() => saved = await player.World.Get<Lifecycle>().Close();
-            _ = Close();
-            player.Until(() => saved is not null, "the end");
-            return saved!.Value;
-        }
+        closing = player.World.Get<Lifecycle>().Close();
+        player.Until(() => closing.IsCompleted, "the end");
+        Assert.True(closing.Result);
     }
 
     [Fact]

@@ -1,12 +1,13 @@
 namespace Emberwild.Game;
 
 /// <summary>A visitor of the season, whom the player and a helper meet.</summary>
-public sealed class AdventSideStage(AdventStageInfo row) : SideStage(row, new(EStageKind.AdventDungeon, row.StageId))
+/// <param name="visitor">to whom the player sets out; none when the way there was cut short</param>
+public sealed class AdventSideStage(AdventStageInfo row, AdventDungeonInfo? visitor = null) : SideStage(row, new(EStageKind.AdventDungeon, row.StageId))
 {
     private const float ResultShown = 1;
     private const int TicketsBack = 15;
 
-    public override string Title => Visitors.CurrentVisitor?.GetName() ?? "";
+    public override string Title => (visitor ?? Visitors.CurrentVisitor)?.GetName() ?? "";
     public override int Deck => (int)EDeckType.CONTENTS_1;
     public override bool HasHelper => true;
     public override QuestBehaviour? BossCounter => QuestBehaviour.slain_boss;
@@ -16,12 +17,15 @@ public sealed class AdventSideStage(AdventStageInfo row) : SideStage(row, new(ES
     public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeAtendDungeonBg();
     public override int? MonsterLevel(bool boss) => row.BossLv;
 
-    /// <summary>Who loses gets the tickets back.</summary>
+    public override bool Pay() => visitor is null
+        || (DeckData.Instance[Deck] is { Count: > 0 } || GameUtils.Refuse("RIFT_DUNGEON_DRAGON_COUNT")) && Visitors.Enter(visitor);
+
+    /// <summary>Who loses gets the tickets back. If the next visitor came meanwhile, the silver is already hers: it doesn't melt.</summary>
     public override Steps End(bool win)
     {
+        if (Visitors.GetOpenAdventDungeonInfo() is { } now) Visitors.GetCurrentSeasonInstance(now);
         var gains = win ? Game.AddAdventStageReward() : [];
         if (!win) Visitors.AddTicketCount(TicketsBack);
-        Visitors.SaveData();
         return ShowEnd(win, gains);
     }
 

@@ -69,13 +69,18 @@ public abstract class SideStageDeck : SynergyDeckEditor
         neededPower = stage.NeededPower;
     }
 
-    /// <summary>Each time it begins without anybody.</summary>
     public void Initialize()
+    {
+        Clear();
+        BeginSynergies();
+        Refresh();
+    }
+
+    /// <summary>Each time it begins without anybody.</summary>
+    protected virtual void Clear()
     {
         EditDeck.Clear();
         EditDeck.ClearSynergies();
-        BeginSynergies();
-        Refresh();
     }
 
     public override void Refresh()

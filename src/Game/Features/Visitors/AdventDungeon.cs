@@ -1,0 +1,31 @@
+using System.Text.Json.Serialization;
+
+namespace Emberwild.Game;
+
+/// <summary>The player's month with a visitor: whose it is, and who helps her. Stored as it is declared.</summary>
+[JsonNumberHandling(JsonNumberHandling.AllowReadingFromString)]
+public sealed class AdventDungeon
+{
+    /// <summary>The helpers from the Nest, who are always there.</summary>
+    public const string Nest = "GM";
+
+    public int SEASON_INDEX { get; set; }
+
+    /// <summary>When it began for the player.</summary>
+    public long START_TIME { get; set; }
+    public long END_TIME { get; set; }
+
+    /// <summary>The helper's portrait.</summary>
+    public int PORTRAIT { get; set; }
+    public List<string> LIST_HELPER_NAME { get; set; } = [];
+
+    /// <summary>Empty while there is no helper.</summary>
+    public string SELECT_HELPER_NAME { get; set; } = "";
+    public double SELECT_HELPER_POWER { get; set; }
+
+    /// <summary>Whom the player has set out to.</summary>
+    [JsonIgnore] public int SELECT_ADVENT_ID { get; set; }
+
+    /// <summary>The page from which she did.</summary>
+    [JsonIgnore] public int SELECT_TAB_INDEX { get; set; }
+}

@@ -1,0 +1,90 @@
+namespace Emberwild.Game;
+
+/// <summary>The visitors of each month, the player's tickets to them, and what she has bought in their shop.</summary>
+public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, IPermanentData
+{
+    /// <summary>What visitors pay with. It melts when their month ends.</summary>
+    public const int Silver = 782001;
+
+    private IReadOnlyList<AdventDungeonInfo> visitors = [];
+    private AdventDungeonInfo? open;
+
+    public override string SaveKey => "adventdungeons";
+
+    public AdventDungeon CurrentSeasonInstanceData { get; private set; } = new();
+
+    /// <summary>What a helper can do, by id.</summary>
+    public OrderedDictionary<int, EventBuffInfo> DIC_ADVENT_BUFF { get; private set; } = [];
+
+    /// <summary>By the place of the goods in the shop, from 1 on.</summary>
+    public OrderedDictionary<int, ShopBuyRecord> DIC_SHOP_BUY_COUNT { get; } = [];
+
+    /// <summary>Whom the player has set out to.</summary>
+    public AdventDungeonInfo? CurrentVisitor => GetDungeonInfo(CurrentSeasonInstanceData.SEASON_INDEX, CurrentSeasonInstanceData.SELECT_ADVENT_ID);
+
+    public override async Task InitializeAsync()
+    {
+        visitors = await TableShelf.LoadAsync("TableAdventDungeonInfo", static row => new AdventDungeonInfo(row));
+        DIC_ADVENT_BUFF = await TableShelf.LoadAsync("TableAdventDungeonDebuff", static row => new EventBuffInfo(row), static buff => buff.Id);
+    }
+
+    public override string JsonStr
+    {
+        get
+        {
+            var json = Json.Object();
+            (json["CURRENT_TICKET_COUNT"], json["NEXT_CHARGE_TIME"]) = (CURRENT_TICKET_COUNT, NEXT_CHARGE_TIME);
+            json["CURRENT_ADVENT"] = Stored.From(CurrentSeasonInstanceData);
+            json["DIC_SHOP_BUY_COUNT"] = Json.Array(DIC_SHOP_BUY_COUNT.Values.Select(Stored.From));
+            return json.ToString();
+        }
+    }
+
+    protected override void Read(Json stored)
+    {
+        if (stored.Has("CURRENT_ADVENT")) CurrentSeasonInstanceData = Stored.To<AdventDungeon>(stored["CURRENT_ADVENT"]);
+        DIC_SHOP_BUY_COUNT.Clear();
+        foreach (var json in Stored.Records(stored, "DIC_SHOP_BUY_COUNT") ?? Json.Array())
+        {
+            var record = Stored.To<ShopBuyRecord>(json);
+            DIC_SHOP_BUY_COUNT.TryAdd(record.SHOP_INDEX, record);
+        }
+        if (stored.Has("CURRENT_TICKET_COUNT")) CURRENT_TICKET_COUNT = stored["CURRENT_TICKET_COUNT"].AsInt;
+        if (stored.Has("NEXT_CHARGE_TIME") && !IS_FULL_TICKET()) NEXT_CHARGE_TIME = stored["NEXT_CHARGE_TIME"].AsLong;
+        if (stored.Has("CURRENT_ADVENT") && GetOpenAdventDungeonInfo() is { } visitor) GetCurrentSeasonInstance(visitor);
+    }
+
+    public bool IsOpenAdeventDungeon() => GetOpenAdventDungeonInfo() is not null;
+
+    /// <summary>The first row of the visitor who is here now.</summary>
+    public AdventDungeonInfo? GetOpenAdventDungeonInfo() =>
+        open is { IsInPeriod: true } ? open : open = visitors.FirstOrDefault(static row => row.IsInPeriod);
+
+    /// <summary>A season's rows by their level, from 1 on.</summary>
+    public Dictionary<int, AdventDungeonInfo> GetSeasonAdventDungeonInfo(int season) =>
+        visitors.Where(row => row.SeasonIndex == season).DistinctBy(static row => row.LevelGroup).ToDictionary(static row => row.LevelGroup);
+
+    public AdventDungeonInfo? GetDungeonInfo(int season, int adventId) =>
+        visitors.FirstOrDefault(row => row.SeasonIndex == season && row.AdventId == adventId);
+
+    public void AddBuyCount(int place, int count)
+    {
+        if (DIC_SHOP_BUY_COUNT.GetValueOrDefault(place) is { } record) record.BUY_COUNT += count;
+        else DIC_SHOP_BUY_COUNT.Add(place, new() { SHOP_INDEX = place, BUY_COUNT = count });
+        SaveData();
+    }
+
+    public EventBuffInfo? GetBuff(int id) => DIC_ADVENT_BUFF.GetValueOrDefault(id);
+
+    /// <summary>The player's month with this visitor. With a new one it begins anew: all tickets, full shelves, and the old silver has melted.</summary>
+    public AdventDungeon GetCurrentSeasonInstance(AdventDungeonInfo visitor)
+    {
+        if (CurrentSeasonInstanceData.SEASON_INDEX == visitor.SeasonIndex) return CurrentSeasonInstanceData;
+        CurrentSeasonInstanceData = new() { SEASON_INDEX = visitor.SeasonIndex, START_TIME = ServerTime.Now.Ticks };
+        DIC_SHOP_BUY_COUNT.Clear();
+        RecoveryStamina();
+        int left = ItemsData.Instance.GetItemCount(Silver);
+        if (left > 0 && ItemsData.Instance.UseItem(Silver, left)) LogManager.Instance.UseItemLog(Silver, left, EItemLogReason.D_ADVENT_RESET_SHOP_COST);
+        return CurrentSeasonInstanceData;
+    }
+}

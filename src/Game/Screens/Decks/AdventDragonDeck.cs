@@ -1,0 +1,16 @@
+namespace Emberwild.Game;
+
+/// <summary>Who goes to the visitor. This deck is kept.</summary>
+public sealed class AdventDragonDeck : SideStageDeck
+{
+    private const int Kind = (int)EDeckType.CONTENTS_1;
+
+    public AdventDragonDeck() : base(nameof(AdventDragonDeck), EDeckType.CONTENTS_1, hasSynergies: true) => USE_DRAGON_COUNT = Deck.Size;
+
+    public override Deck EditDeck => DeckData.Instance[Kind]!;
+
+    protected override void Clear() { }
+    protected override bool Admits(Character dragon) => base.Admits(dragon) && DeckData.Instance.IsDeckAvailable(Kind, dragon);
+    protected override void Add(Character dragon) => DeckData.Instance.AddDragon(Kind, dragon.Uid);
+    protected override void Keep() => DeckData.Instance.SaveData();
+}
