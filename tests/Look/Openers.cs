@@ -113,6 +113,12 @@ internal static class Openers
             jump.SetRegressionText(172);
             UIManager.Instance.Node.Delayed(2, jump.Close);
         },
+        ["TestMode"] = static () =>
+        {
+            foreach (var old in World.Current.Root.All<TestMode>().ToArray()) old.Node.Destroy();
+            TestMode.Template.Make(World.Current.Root);
+            CharacterStatusViewr.Template.Make(World.Current.Root);
+        },
         ["DragonPortraits"] = static () =>
         {
             UserData.Instance.ThisUser.PortraitID = 21006;

@@ -40,7 +40,7 @@ public sealed class BattleArena : IDisposable
         DragonLordsData.Instance.CalculateStatusAll();
         if (shown) Show();
         Game.InitGame();
-        player.Until(() => Game.RefGameDirector.DirectingDone, "the first wave");
+        player.Until(() => Game.RefGameDirector.DirectingDone || Game is IngameAnalyserGamePlayer { CurrWave: > 0 }, "the first wave");
     }
 
     public World World { get; }

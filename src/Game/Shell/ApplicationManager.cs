@@ -24,6 +24,7 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     protected override void Start()
     {
         if (World.Find<SystemInfo>() is { } system) system.KeepsScreenLit = true;
+        if (DebugBuildCheck.IsDebugBuild()) Node.Add(new DeveloperTools());
         World.Input.KeyPressed += key => { if (key == Key.Escape) OnKeyDownEscape(); };
         if (Lifecycle is not { } life) return;
         // Told when the computer wakes up. The server's clock hasn't moved yet, so the save notes when the player was last there.

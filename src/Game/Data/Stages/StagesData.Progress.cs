@@ -65,6 +65,13 @@ public sealed partial class StagesData
     /// <summary>Back to the beginning. The player chooses a lord and a land again.</summary>
     public void Regression() => (CurrStage, Proceeding) = (PredictStartStage, false);
 
+    /// <summary>For developers: so many floors of all attribute dungeons more, or fewer.</summary>
+    public void ShiftAtdgProgress(int floors)
+    {
+        for (int line = 0; line < stage.AtdgProgress.Length; line++) stage.AtdgProgress[line] = Math.Clamp(stage.AtdgProgress[line] + floors, 1, LastAtdgProgress);
+        SaveData();
+    }
+
     public void ProceedAttrStage()
     {
         if (CurrStageInfo is not AttrStageInfo won) return;

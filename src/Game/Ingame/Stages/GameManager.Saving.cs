@@ -15,7 +15,7 @@ public partial class GameManager
 
     private bool SaveRequested => scheduledSave is { IsRunning: true };
 
-    public void StartSaveCoroutine() => Run(AutoSaveLoopRoutine());
+    public virtual void StartSaveCoroutine() => Run(AutoSaveLoopRoutine());
 
     private Steps AutoSaveLoopRoutine()
     {
@@ -27,7 +27,7 @@ public partial class GameManager
     }
 
     /// <summary>Nothing before the game has begun: the player's data may not be there yet.</summary>
-    public Task ForceSave()
+    public virtual Task ForceSave()
     {
         if (!GameInitialized) return Task.CompletedTask;
         StopSaveRequestCoroutine();

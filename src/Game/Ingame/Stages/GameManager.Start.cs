@@ -11,20 +11,14 @@ public partial class GameManager
     private UIMenu? Menu => World.Root.GetBelow<UIMenu>();
     internal static bool ExistStackUI => UIManager.InstanceOrNone is { ExistStackUI: true };
 
-    public void InitGame() => Run(InitGameRoutine());
+    public virtual void InitGame() => Run(InitGameRoutine());
 
     private Steps InitGameRoutine()
     {
         RefTestDelegate?.Forwarding();
         Stages.SetMainStageInfo();
         RefMonsterProducer.PoolingMonster();
-        VFXController.Instance.LoadCommonVFXList();
-        for (double patience = World.Clock.Now + EffectsPatience; !VFXController.Instance.LoadDone && World.Clock.Now < patience;) yield return null;
-        if (ScreenFader.InstanceOrNone is not null)
-        {
-            ScreenFader.EndTransitionTitle();
-            while (!ScreenFader.IsTitleEnd) yield return null;
-        }
+        yield return Wait.For(LeaveTitle());
         yield return Wait.For(RefGameDirector.SelectLordAndStage());
         RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
         yield return RefDragonProducer.LoadDragon();
@@ -52,6 +46,16 @@ public partial class GameManager
         QuestsData.Instance.SetSyncMission();
         StartBackgroundRoutines();
         GreetPlayer();
+    }
+
+    /// <summary>As soon as the effects are there.</summary>
+    protected Steps LeaveTitle()
+    {
+        VFXController.Instance.LoadCommonVFXList();
+        for (double patience = World.Clock.Now + EffectsPatience; !VFXController.Instance.LoadDone && World.Clock.Now < patience;) yield return null;
+        if (ScreenFader.InstanceOrNone is null) yield break;
+        ScreenFader.EndTransitionTitle();
+        while (!ScreenFader.IsTitleEnd) yield return null;
     }
 
     /// <summary>Offers that wait for her and the reward of the day, unless she has only just begun.</summary>

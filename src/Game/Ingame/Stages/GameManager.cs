@@ -93,7 +93,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     }
 
     /// <summary>Shots leave at certain moments of a movement, so figures move whether anybody sees them or not.</summary>
-    private void MoveFigures(float seconds)
+    protected void MoveFigures(float seconds)
     {
         if (seconds <= 0) return;
         foreach (var side in (ReadOnlySpan<IReadOnlyList<CharacterBehaviour>>)
@@ -101,7 +101,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
             for (int i = 0; i < side.Count; i++) side[i].UpdateSpine(seconds);
     }
 
-    private void UpdatePictures(float seconds)
+    protected void UpdatePictures(float seconds)
     {
         DamageTextController.Instance.UpdateController();
         VFXController.Instance.UpdateController();

@@ -56,7 +56,7 @@ public sealed partial class WaveManager
     }
 
     /// <summary>A list to strike off who has come. There are few waves, and each comes again in many stages.</summary>
-    private List<SpawnMonsterInfo> Read(string wave)
+    internal List<SpawnMonsterInfo> Read(string wave)
     {
         if (!known.TryGetValue(wave, out var monsters))
             known[wave] = monsters = [.. Groups(WaveInfo.Parse(wave)).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];

@@ -104,15 +104,15 @@ public sealed partial class WaveManager : Component
         StopSpawn();
         var wave = waves[CurrWave - 1];
         spawnTarget = wave.Count;
-        spawning = Run(Spawn(wave));
+        spawning = Run(Spawn(wave, BeforeWave, Make));
     }
 
     /// <summary>
     /// A group opens when the field is empty and all groups before it have come; each monster has its own delay from then on.
     /// </summary>
-    private Steps Spawn(List<SpawnMonsterInfo> wave)
+    internal static Steps Spawn(List<SpawnMonsterInfo> wave, float before, Action<SpawnMonsterInfo> make)
     {
-        yield return GameUtils.GetCachedWait(BeforeWave);
+        yield return GameUtils.GetCachedWait(before);
         float elapsed = 0;
         for (int group = 1; wave.Count > 0;)
         {
@@ -126,9 +126,9 @@ public sealed partial class WaveManager : Component
                     continue;
                 }
                 wave.RemoveAt(i);
-                Make(next);
+                make(next);
             }
-            elapsed += World.Clock.Delta;
+            elapsed += Game.World.Clock.Delta;
             if (Producer.Empty && HasCome(group, wave)) (elapsed, group) = (0, group + 1);
             yield return null;
         }

@@ -9,6 +9,8 @@ public sealed class LevelUpButton : StepButton
 
     public LevelUpButton() : base(T("DRAGON_LEVELUP"), "BuyLevel") => Add(scale);
 
+    public PlayableCharacter? Character => character;
+
     /// <summary>It rose; the levels are bought already.</summary>
     public Action<PlayableCharacter>? OnChangeCharacter { get; set; }
 
