@@ -31,8 +31,11 @@ public class DeveloperToolTests
         using (var analysis = NewGame.Start(backend, computer))
         {
             analysis.Until(static () => GameManager.InstanceOrNone is IngameAnalyserGamePlayer { CurrWave: 3 }, "the third wave", 200);
-            analysis.In(static () => UserData.Instance).Income(ECurrency.Diamond, 5000);
-            analysis.In(static () => GameManager.Instance.ForceSave());
+            analysis.In(static () =>
+            {
+                UserData.Instance.Income(ECurrency.Diamond, 5000);
+                return GameManager.Instance.ForceSave();
+            });
             analysis.Seconds(10);
             analysis.Tap("Close");
             Leave(analysis);
