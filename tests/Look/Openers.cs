@@ -241,8 +241,8 @@ internal static class Openers
         },
         ["MissionFirst"] = static () =>
         {
-            ReadWater(8);
-            World.Current.Root.All<StoryBookFloatingBtn>().First().HandleClick();
+            ReadWater(9);
+            UIManager.Instance.Node.Delayed(0.2f, static () => World.Current.Root.All<StoryBookFloatingBtn>().First().HandleClick());
         },
     };
 

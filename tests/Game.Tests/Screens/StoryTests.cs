@@ -93,4 +93,41 @@ public class StoryTests
         Assert.Equal((before + due, true), (UserData.Instance.Diamond, visit.Player.World.Input.Enabled));
         Assert.DoesNotContain(ready, static quest => quest.HaveReward);
     }
+
+    [Fact]
+    public void Every_spoken_line_fits_its_bubble_and_every_mission_its_card()
+    {
+        using var visit = new Visit();
+        var bubble = (Label)visit.Open<UIDialogue>(UIDialogue.Template).Root.All<Label>().First(static label => label.Style == "paperBody");
+        var mission = new StoryBookFloatingBtn();
+        bubble.GetAbove<Canvas>()!.Children.Add(mission);
+        mission.SetInfo(Quests.StoryMissionDic[FireBook]);
+        mission.EnsureLayout();
+        var card = mission.All<Label>().First(static label => label.Style == "caption");
+        var steps = Quests.StoryMissionInfoDic.Values.SelectMany(static book => book.Values).Where(static step => step.Lv > 0).ToArray();
+        string[] spoken = [.. steps.SelectMany(static step => TutorialsData.Instance.GetStoryBookDialogue(step.DialogueId)).Select(static line => line.DialogueKey), .. Guide().Select(static step => step.DescKey)];
+        var tooLong = new List<string>();
+        foreach (string language in (string[])[Localization.English, Localization.Korean])
+        {
+            LocalizeText.SetLanguage(language);
+            Check(bubble, spoken);
+            Check(card, steps.Select(static step => step.DescKey));
+        }
+        Assert.Empty(tooLong);
+
+        void Check(Label label, IEnumerable<string> keys)
+        {
+            foreach (string key in keys)
+            {
+                label.Text = LocalizeText.GetText(key);
+                label.EnsureLayout();
+                if (label.Measure(label.Width).Y > label.Height) tooLong.Add($"{label.Text} ({label.Measure(label.Width).Y} of {label.Height})");
+            }
+        }
+    }
+
+    private static IEnumerable<TutorialStepRecord> Guide()
+    {
+        for (int i = 1; TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, i) is { } step; i++) if (step.QuestType == QuestBehaviour.dialogue) yield return step;
+    }
 }

@@ -8,16 +8,15 @@ public enum EMissionFold { Normal, Folding, Goal }
 /// </summary>
 public abstract class FloatingMission : Widget
 {
-    private const float Wide = 280, Folded = 96, Low = 62;
+    protected const float Low = 62;
+    private const float Wide = 280, Folded = 96;
 
-    private readonly float high;
     private readonly Glow light = new("#9BEA7C", 0.6f);
     private readonly Picture icon, arrow = new("IconArrowLeft"), unfold = new("IconArrowRight"), gift = new("IconGift");
     private readonly Button body, tab;
 
-    protected FloatingMission(string sprite, float high, string name) : base(name)
+    protected FloatingMission(string sprite, string name) : base(name)
     {
-        this.high = high;
         icon = new Picture(sprite);
         body = new Button("PanelGlass", "Mission") { Do = HandleClick };
         tab = new Button("PanelGlass", "Fold") { Do = OnClickFold, Children = { arrow } };
@@ -29,6 +28,9 @@ public abstract class FloatingMission : Widget
     protected Label TMPTutorialTitle { get; } = new("labelSmall");
     protected Label TMPTutorialCount { get; } = new("label") { Align = 1, Colour = "goldLight" };
     protected Button Body => body;
+
+    /// <summary>While it is unfolded.</summary>
+    protected abstract float High { get; }
 
     /// <summary>A press on the body leads to what is to be done, rather than folding it away.</summary>
     public bool ShortcutReady { get; protected set; } = true;
@@ -92,12 +94,12 @@ public abstract class FloatingMission : Widget
         Relayout();
     }
 
-    public override System.Numerics.Vector2 Measure(float widest) => new(Wide, IsFolded ? Low : high);
+    public override System.Numerics.Vector2 Measure(float widest) => new(Wide, IsFolded ? Low : High);
 
     protected override void Arrange()
     {
         bool folded = IsFolded;
-        float middle = (folded ? Low : high) / 2;
+        float middle = (folded ? Low : High) / 2;
         light.Put(-50, middle - 60, folded ? Wide / 2 : Wide + 100, 120);
         tab.Put(Wide - 18, middle - 22, 40, 44);
         arrow.Put(19, 13, 18, 18);

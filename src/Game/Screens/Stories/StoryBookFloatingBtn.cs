@@ -3,9 +3,13 @@ namespace Emberwild.Game;
 /// <summary>The story book's mission.</summary>
 public sealed class StoryBookFloatingBtn : FloatingMission
 {
+    private const float TextWide = 152, Edge = 6;
+
     private StoryMission? mission;
 
-    public StoryBookFloatingBtn() : base("IconMenuStory", 62, nameof(StoryBookFloatingBtn)) => TMPTutorialTitle.Wraps = true;
+    public StoryBookFloatingBtn() : base("IconMenuStory", nameof(StoryBookFloatingBtn)) => TMPTutorialTitle.Wraps = true;
+
+    protected override float High => Math.Max(Low, TMPTutorialTitle.Measure(TextWide).Y + 2 * Edge);
 
     public void SetInfo(StoryMission shown)
     {
@@ -39,7 +43,7 @@ public sealed class StoryBookFloatingBtn : FloatingMission
     {
         base.Arrange();
         bool goal = Fold == EMissionFold.Goal;
-        TMPTutorialTitle.Put(goal ? 60 : 56, goal ? 0 : 6, goal ? 160 : 152, goal ? 56 : 50);
-        TMPTutorialCount.Put(204, 0, 62, 62);
+        TMPTutorialTitle.Put(goal ? 60 : 56, goal ? 0 : Edge, goal ? 160 : TextWide, High - (goal ? Edge : 2 * Edge));
+        TMPTutorialCount.Put(204, 0, 62, High);
     }
 }
