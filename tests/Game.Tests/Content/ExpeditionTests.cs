@@ -66,5 +66,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(away, Expeditions.JsonStr);
         Expeditions.LoadPermanentDataFromServer("""{"LIST_EXPEDITION":[]}""");
         Assert.Equal(away, Expeditions.JsonStr);
+        Expeditions.LoadPermanentDataFromServer("""{"SELECT_EXPEDITION":{"EXPEDITION_ID":"3007","START_TIME_TICK":"3000000000000000000"}}""");
+        Assert.Equal(360, Expeditions.TimeLeft.TotalMinutes);
     }
 }

@@ -96,6 +96,36 @@ public sealed class RiftTests : IDisposable
     }
 
     [Fact]
+    public void A_new_day_that_begins_with_a_fight_wakes_yesterdays_winners()
+    {
+        var rift = Opened();
+        (rift.LAST_ENTER_TIME, rift.LIST_USED_DRAGON) = (player.Now.Ticks, [First.Id]);
+        player.Now = player.Now.Date.AddDays(1);
+        Decks.AddRiftDragon(Decks.RiftDeck, First.Uid);
+        var room = new RiftSideStage(StagesData.Instance.GetRiftStageInfo(rift.LIST_STAGE_INFO[0].STAGE_TEMPLATE_ID)!);
+        Assert.True(room.Pay());
+        Assert.False(rift.IsResting(First.Id));
+        player.Now = player.Now.AddDays(1);
+        room.End(win: true);
+        Assert.True(rift.IsResting(First.Id) && rift.LIST_STAGE_INFO[0].IsCleared);
+        Assert.False(room.Pay());
+    }
+
+    [Fact]
+    public void Giving_up_before_the_door_is_open_brings_no_free_draw()
+    {
+        Me.SetEdit(ECurrency.RiftStone, 100);
+        Rifts.Select(1);
+        Assert.True(Rifts.DrawRewards());
+        Rifts.GiveUp();
+        Assert.Equal((0, 20), (Rifts.Select(1)!.LIST_FIXED_REWARD.Count, Rifts.DrawCost));
+        Assert.True(Rifts.DrawRewards() && Rifts.Open());
+        Rifts.GiveUp();
+        Rifts.Select(1);
+        Assert.Equal((30, 0), (Stones, Rifts.DrawCost));
+    }
+
+    [Fact]
     public void It_keeps_its_form_in_the_save_and_a_damaged_level_costs_only_itself()
     {
         var stored = Json.Parse(Stored);

@@ -59,13 +59,17 @@ public sealed class RiftScreenTests : IDisposable
         player.Tap("OpenDoor");
     }
 
-    /// <summary>With the first dragon in the list that doesn't rest.</summary>
-    private void SetOff(int room)
+    private void ChooseDeck(int room)
     {
         player.Until(static () => UIManager.IsExistUI(UIRiftDungeon.Template), "the rift");
         player.Seconds(1);
         player.Tap(((Widget)player.Await($"Room{room}").FindBelow("Enter")!).CentreOnScreen);
         player.Seconds(1);
+    }
+
+    /// <summary>With the first dragon in the list that doesn't rest.</summary>
+    private void SetOff()
+    {
         player.Tap("BtnEdit");
         player.Tap(player.World.Root.All<UIDragonManagementItem>().First(static one => one.Name.StartsWith("Card") && one.Active && !DeckData.Instance.ContainRiftUsedList(one.CharacterData!.Id)).Name);
         player.Tap("BtnSave");
@@ -79,7 +83,8 @@ public sealed class RiftScreenTests : IDisposable
         OpenRift();
         for (int room = 0; room < 3; room++)
         {
-            SetOff(room);
+            ChooseDeck(room);
+            SetOff();
             player.Until(() => Rift.LIST_STAGE_INFO[room].IsCleared, "sleep", 100);
         }
         player.Until(static () => UIManager.IsExistUI(UIRiftDungeon.Template), "the way back");
@@ -98,7 +103,8 @@ public sealed class RiftScreenTests : IDisposable
     public void A_game_closed_in_the_middle_of_a_rift_finds_its_rooms_again()
     {
         OpenRift();
-        SetOff(1);
+        ChooseDeck(1);
+        SetOff();
         var (rooms, rewards) = (Rift.LIST_STAGE_INFO.Select(static room => room.STAGE_TEMPLATE_ID).ToArray(), Rift.LIST_FIXED_REWARD.ToArray());
         Stop();
         Start();
@@ -111,6 +117,35 @@ public sealed class RiftScreenTests : IDisposable
         player.Tap("Ok");
         player.Await("DrawRewards");
         Assert.Equal((49, 0), (Stones, Rift.LIST_STAGE_INFO.Count));
+    }
+
+    [Fact]
+    public void At_midnight_the_winner_of_a_room_wakes_up_before_the_players_eyes()
+    {
+        OpenRift();
+        player.Seconds(1);
+        var untilEvening = ServerTime.Now.Date.AddHours(24) - ServerTime.Now - TimeSpan.FromSeconds(90);
+        Stop();
+        ((ManualTime)backend.Time).Advance(untilEvening);
+        Start();
+        UIManager.CloseAll();
+        player.Seconds(1);
+        Open(EContents.RiftDungeon);
+        ChooseDeck(0);
+        SetOff();
+        player.Until(static () => Rift.LIST_STAGE_INFO[0].IsCleared, "sleep", 100);
+        ChooseDeck(1);
+        int winner = Assert.Single(Rift.LIST_USED_DRAGON);
+        UIDragonManagementItem Card() => player.World.Root.All<UIDragonManagementItem>().First(one => one.Name.StartsWith("Card") && one.Active && one.CharacterData!.Id == winner);
+        int today = ServerTime.Now.Day;
+        Assert.True(Card().Rests);
+        player.Until(() => ServerTime.Now.Day != today, "midnight", 100);
+        player.Seconds(1.1f);
+        ((Widget)player.Await(nameof(DragonList))).EnsureLayout();
+        Assert.False(Card().Rests);
+        SetOff();
+        player.Until(static () => Rift.LIST_STAGE_INFO[1].IsCleared, "sleep", 100);
+        Assert.Equal([winner], Rift.LIST_USED_DRAGON);
     }
 
     [Fact]

@@ -32,6 +32,8 @@ public sealed partial class ExpeditionData : ZelmarData<ExpeditionData>, IPerman
     protected override void Read(Json stored)
     {
         if (stored.Has("SELECT_EXPEDITION")) SELECTED_EXPEDITIONDATA = Stored.To<Expedition>(stored["SELECT_EXPEDITION"]);
+        // The clock may have been ahead for a while; nobody waits for the rest of that.
+        SELECTED_EXPEDITIONDATA.START_TIME_TICK = Math.Min(SELECTED_EXPEDITIONDATA.START_TIME_TICK, ServerTime.Passed.Ticks);
         if (stored["LIST_EXPEDITION"] is { Kind: JsonKind.Array, Count: > 0 } offers)
         {
             LIST_EXPEDITION_TEMPLATE_ID.Clear();

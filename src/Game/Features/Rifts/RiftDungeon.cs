@@ -42,8 +42,19 @@ public sealed class RiftDungeon
     /// <summary>One more of the first comes with them.</summary>
     [JsonIgnore] public bool AllRewardsAlike => LIST_FIXED_REWARD.Count > 0 && LIST_FIXED_REWARD.TrueForAll(reward => reward.Id == LIST_FIXED_REWARD[0].Id);
 
-    /// <summary>Today. Whoever won yesterday is awake again at midnight.</summary>
-    public bool IsResting(int dragonId) => LAST_ENTER_TIME >= ServerTime.Now.Date.Ticks && LIST_USED_DRAGON.Contains(dragonId);
+    private bool EnteredToday => LAST_ENTER_TIME >= ServerTime.Now.Date.Ticks;
+
+    /// <summary>Whoever has won today. At midnight they are awake again.</summary>
+    public bool IsResting(int dragonId) => EnteredToday && LIST_USED_DRAGON.Contains(dragonId);
+
+    /// <summary>Forgets who won on another day, before anything new is noted. False when nobody did.</summary>
+    public bool WakeUp()
+    {
+        if (LIST_USED_DRAGON.Count == 0 || EnteredToday) return false;
+        LAST_ENTER_TIME = 0;
+        LIST_USED_DRAGON.Clear();
+        return true;
+    }
 
     /// <summary>-1 for a room that isn't here.</summary>
     public int FindStageIndex(int templateId) => LIST_STAGE_INFO.FindIndex(stage => stage.STAGE_TEMPLATE_ID == templateId);

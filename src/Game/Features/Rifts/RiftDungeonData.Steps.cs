@@ -10,12 +10,7 @@ public sealed partial class RiftDungeonData
     public RiftDungeon? Select(int level)
     {
         if ((mySelectedRiftDungeonInstanceData = myRiftDungeonInstanceDataDic.GetValueOrDefault(level)) is not { } rift) return null;
-        if (rift.LIST_USED_DRAGON.Count > 0 && rift.LAST_ENTER_TIME < ServerTime.Now.Date.Ticks)
-        {
-            rift.LAST_ENTER_TIME = 0;
-            rift.LIST_USED_DRAGON.Clear();
-            SaveData();
-        }
+        if (rift.WakeUp()) SaveData();
         if (!rift.IsOpen && RowOf(rift) is null)
         {
             CreateRiftDungeonFirst(level);
@@ -59,10 +54,13 @@ public sealed partial class RiftDungeonData
         return gains;
     }
 
-    /// <summary>Without its rewards.</summary>
+    /// <summary>Without its rewards. Whoever has only drawn them gets no further free draw for it.</summary>
     public void GiveUp()
     {
-        mySelectedRiftDungeonInstanceData?.Close();
+        if (mySelectedRiftDungeonInstanceData is not { } rift) return;
+        int draws = rift.IsOpen ? 0 : rift.REFRESH_COUNT;
+        rift.Close();
+        rift.REFRESH_COUNT = draws;
         SaveData();
     }
 

@@ -27,6 +27,7 @@ public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStage
         if (DeckData.Instance.RiftDeck.Count == 0) return GameUtils.Refuse("RIFT_DUNGEON_DRAGON_COUNT");
         if (!UserData.Instance.Spend(ECurrency.RiftStone, 1)) return false;
         LogManager.Instance.UseItemLog(ECurrency.RiftStone, 1, EItemLogReason.D_START_RIFT_DUNGEON);
+        rift.WakeUp();
         rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
         RiftDungeonData.Instance.SaveData();
         return true;
@@ -41,7 +42,7 @@ public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStage
     /// <summary>Dragons that won rest until the next day.</summary>
     private void Note(RiftDungeon rift, bool win)
     {
-        if (rift.LAST_ENTER_TIME < ServerTime.Now.Date.Ticks) rift.LIST_USED_DRAGON.Clear();
+        rift.WakeUp();
         if (win)
         {
             rift.LIST_USED_DRAGON.AddRange(DeckData.Instance.RiftDeck.GetDragonIds().Except(rift.LIST_USED_DRAGON));

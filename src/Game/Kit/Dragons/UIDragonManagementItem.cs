@@ -28,6 +28,9 @@ public sealed class UIDragonManagementItem : UIDragonItem, IScrollViewItem<Chara
     /// <summary>No marks: for the places of a deck.</summary>
     public bool IsPlain { get; init; }
 
+    /// <summary>It has fought, and can't come along now.</summary>
+    public bool Rests => shade.Active;
+
     private bool IsInDeck(Character dragon) => CurrentDeck switch
     {
         EDeckType.RAID_DECK => DeckData.Instance.ContainRaidDragon(dragon.Uid),
