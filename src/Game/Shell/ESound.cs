@@ -8,8 +8,7 @@ namespace Emberwild.Game;
 /// These wait for their screens, which only have to play them: <see cref="partup"/> (trained part), <see cref="relicup"/>
 /// (relic), <see cref="mixing"/> (three dragons),
 /// <see cref="gacha"/> (gathering), <see cref="gachaopen"/> (cards), <see cref="summonresult"/> (result),
-/// <see cref="relicgacha"/> (relics), <see cref="riftrefresh"/> and <see cref="riftbonus"/> (redrawn rewards),
-/// <see cref="stamp"/> (calendar), <see cref="wheel"/> (each peg), <see cref="present"/> (gifts), <see cref="coin"/> (goods).
+/// <see cref="relicgacha"/> (relics), <see cref="riftrefresh"/> and <see cref="riftbonus"/> (redrawn rewards).
 /// Effects bring their own sound: whoever shows Hatch or SummonGather plays nothing besides.
 /// </remarks>
 public enum ESound

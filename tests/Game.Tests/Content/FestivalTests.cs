@@ -65,6 +65,18 @@ public class FestivalTests
     }
 
     [Fact]
+    public void A_festival_that_begins_during_a_fight_has_its_quests_at_once()
+    {
+        using var arena = new BattleArena();
+        var midnight = new DateTime(2026, 5, 1);
+        double begun = arena.World.Clock.Now;
+        ServerTime.Follow(() => midnight.AddSeconds(arena.World.Clock.Now - begun - 3));
+        int[] quests = [.. Events.GettotaleventTemplate("quest_3_26")!.quest_id];
+        Assert.All(quests, static id => Assert.False(Quests.EventQuestDic.ContainsKey(id)));
+        arena.Until(() => quests.All(Quests.EventQuestDic.ContainsKey), "the quests of the festival", 6);
+    }
+
+    [Fact]
     public void The_wheel_takes_its_price_once_and_gives_one_prize_until_the_day_is_over()
     {
         using var player = new NewPlayer();

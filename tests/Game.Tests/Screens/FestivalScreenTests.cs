@@ -87,5 +87,17 @@ public sealed class FestivalScreenTests : IDisposable
         Assert.Equal((986, 11), (ItemsData.Instance.GetItemCount(781002), ItemsData.Instance.GetItemCount(Button)));
     }
 
+    [Fact]
+    public void A_festival_elsewhere_shows_the_way_once_that_is_open()
+    {
+        Open("open_link");
+        visit.Tap("Go");
+        Assert.False(visit.IsOpen(UIShop.Template));
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 50);
+        visit.Tap("Go");
+        Assert.Equal((true, false), (visit.IsOpen(UIShop.Template), visit.IsOpen(UITotalEvent.Template)));
+        Assert.Equal(EProductType.FreeEvent, visit.Player.World.Root.GetBelow<UIShop>()!.Force_Select);
+    }
+
     public void Dispose() => visit.Dispose();
 }

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The gift of one day, swinging on a line. 122 x 222, or larger for the last; it hangs from the middle of its upper edge.</summary>
 public sealed class HangingGift : Widget
 {
-    private const float Thread = 32, Swing = 1.6f, Widest = 1.5f;
+    private const float Thread = 32, Swing = 1.6f, Widest = 1.1f;
 
     private readonly Panel card;
     private readonly Label title, name;

@@ -56,6 +56,17 @@ public sealed class UIEventBingoGridItem : Panel
         stamped = done;
     }
 
+    /// <summary>It is laid on the table.</summary>
+    public void Deal(float delay)
+    {
+        foreach (var piece in (ReadOnlySpan<Widget>)[this, blockObject])
+        {
+            (piece.Scale, piece.Opacity) = (new(0.5f), 0);
+            piece.ScaleTo(1, 0.3f).Ease(Ease.OutBackBy(1.4f)).Delay(delay);
+            piece.FadeTo(1, 0.15f).Delay(delay);
+        }
+    }
+
     private void Stamp()
     {
         AudioController.Instance.PlaySound(ESound.stamp);

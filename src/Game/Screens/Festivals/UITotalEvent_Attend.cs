@@ -12,7 +12,7 @@ public sealed class UITotalEvent_Attend : EventPage
     private static readonly Dictionary<string, (string Place, string Hook, string Dim)> Festivals = new()
     {
         ["Banner1"] = ("AttrStageLight", "707001", "#1A3B6A55"), ["Banner2"] = ("AttrStageEarth", "707002", "#0F3B2A55"), ["Banner3"] = ("AttrStageDark", "707003", "#14082C66"),
-        ["Banner4"] = ("AttrStageWater", "707004", "#0F3B4A55"), ["Banner5"] = ("AttrStageWind", "707005", "#14082C66"), ["Banner6"] = ("AttrStageDark", "707006", "#14082C66"),
+        ["Banner4"] = ("AttrStageWater", "707004", "#0F3B4A55"), ["Banner5"] = ("AttrStageWind", "707005", "#1C1A6A60"), ["Banner6"] = ("AttrStageDark", "707006", "#14082C66"),
     };
 
     private readonly Widget line = new("Gifts");
@@ -23,7 +23,8 @@ public sealed class UITotalEvent_Attend : EventPage
     public UITotalEvent_Attend(TotalEventInfo row) : base(row)
     {
         (string place, hook, string dim) = Festivals.GetValueOrDefault(row.load_img, ("AttrStageWind", "IconMenuMail", "#0F3B4A55"));
-        m_RecvBtn.Do = m_RecvBtn.Refuse = OnClickRecv;
+        m_RecvBtn.Do = OnClickRecv;
+        m_RecvBtn.Refuse = () => GameUtils.ShowToast(LocalizeText.Translate(AllTaken ? "UI/LoginReward_Over" : "UI/EventAttend_Tomorrow"));
         m_RecvBtn.Active = Schedule?.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 };
         Children.Add(
         [
@@ -47,6 +48,8 @@ public sealed class UITotalEvent_Attend : EventPage
 
     /// <summary>Its gifts came from afar, and bring numbers along.</summary>
     public static bool IsLetter(TotalEventInfo row) => RewardSystemsData.Instance.GetLoginRewardTemplate(row.attend_id) is { ShowCoupon: not 0 };
+
+    private bool AllTaken => Schedule is { LOGIN_REWARD_TEMPLATE: { } board } schedule && schedule.CURRENT_REWARD_DAY > board.GetRewardSet()?.RewardsByDay.Count;
 
     public override void Refresh()
     {

@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 /// <summary>The bingo card. A stamp lands on each square that is done; a crayon goes through the finished lines.</summary>
 public sealed class UITotalEvent_Bingo : EventPage
 {
-    private const float BoardLeft = 268, BoardTop = 96, GapX = 6, GapY = 5, Stroke = 0.45f, AfterStamp = 0.3f;
+    private const float BoardLeft = 268, BoardTop = 96, GapX = 6, GapY = 5, Stroke = 0.45f, AfterStamp = 0.3f, Dealing = 0.035f;
 
     private readonly BingoBoard board;
     private readonly UIEventBingoGridItem[] bingoItems;
@@ -23,12 +23,20 @@ public sealed class UITotalEvent_Bingo : EventPage
             Runs = () => row.IsInPeriod, Claimed = Refresh,
         })];
         collect.Do = HandleReceiveBtn;
+        collect.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("UI/Bingo_NoLine"));
         Children.Add(
         [
             Ground(row, 0.1f, "#07152A70"), .. bingoItems, crayon, new Widget { TakesInput = false, Children = { bingoItems.Select(static square => square.blockObject) } },
             new Panel { Box = Box.At(850, 96, 390, 588), Children = { lineLabel, new EventTime(row.EndTime) { Box = Box.Pinned(1, 0, -14, 12) }, rewardItems, collect } },
         ]);
         Refresh();
+    }
+
+    /// <summary>The squares come one after the other, then the lines.</summary>
+    protected override void WhenLive()
+    {
+        base.WhenLive();
+        for (int i = 0; i < bingoItems.Length; i++) bingoItems[i].Deal(i * Dealing);
     }
 
     public override void Refresh()
@@ -43,7 +51,7 @@ public sealed class UITotalEvent_Bingo : EventPage
     /// <summary>Those that are new, one after the other.</summary>
     private void DrawLines()
     {
-        float delay = AfterStamp;
+        float delay = Live ? AfterStamp : AfterStamp + bingoItems.Length * Dealing;
         foreach (int[] line in board.FinishedLines(static quest => quest.Lock))
         {
             if (!drawn.Add(line)) continue;

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The lucky wheel. A prize is the player's before the wheel turns; the turning only shows it.</summary>
 public sealed partial class UITotalEvent_Roulette : EventPage
 {
-    private const float Turning = 1.5f, Standing = 0.45f, BetweenTicks = 0.045f, Blinking = 2.4f;
+    private const float Turning = 1.5f, Standing = 0.45f, BetweenTicks = 0.045f, Welcome = 90, Blinking = 2.4f;
     private const int Rounds = 5;
 
     private readonly LuckyWheel wheel;
@@ -34,6 +34,7 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         int left = wheel.Left;
         TMPRemainCount.Text = $"{left}/{wheel.Most}";
         TMPRemainCount.Colour = left == 0 ? "faint" : null;
+        if (left == 0) BtnStartRoullet.Disabled = true;
         more.Disabled = left > 0;
     }
 
@@ -51,6 +52,7 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         if (!Live) return;
         UIManager.AllBlock(true);
         foreach (var prize in listRouletteRewardList) prize.State = RowState.Open;
+        m_RouletteTransForm.StopMotions();
         float from = m_RouletteTransForm.Rotation % 360, to = -(360 * Rounds + SlotAngle(slot));
         m_RouletteTransForm.Animate(Turning, u => TurnTo(from + (to - from) * u)).Ease(Ease.InOutCirc).Then(() => Celebrate(slot));
     }
@@ -103,6 +105,8 @@ public sealed partial class UITotalEvent_Roulette : EventPage
     {
         base.WhenLive();
         penny.ChangeCommonSpineAsset("penny", "idle");
+        m_RouletteTransForm.Rotation += Welcome;
+        m_RouletteTransForm.TurnBy(-Welcome, Turning).Ease(Ease.OutCubic);
         this.Animate(Blinking, Blink).Ease(Ease.Linear).Loop();
     }
 
