@@ -15,6 +15,7 @@ public interface IServices : IDisposable
     IGamesService Games { get; }
     ICommunityServer Community { get; }
     ILogServer Log { get; }
+    ICouponServer Coupons { get; }
     IStore Store { get; }
     IAds Ads { get; }
 

@@ -2,7 +2,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Backend;
 
-internal sealed class LocalDatabases(LocalBackend backend, Session session, IAccounts accounts) : IDatabases
+internal sealed class LocalDatabases(LocalBackend backend, Session session, IAccounts accounts, LocalCoupons coupons) : IDatabases
 {
     // With await the answer would come a frame later, or on another thread.
     public Task<DatabaseAnswer> ReadAsync(DatabaseQuery query) => session.ReadAsync(documents =>
@@ -17,7 +17,8 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
     {
         string account = accounts.Current?.Id ?? "";
         Write[] writes = [.. batch.Writes], conditions = [.. batch.Conditions];
-        return session.WriteAsync(documents =>
+        var used = coupons.UsedWith(writes);
+        var written = session.WriteAsync(documents =>
         {
             foreach (var (at, json) in conditions)
             {
@@ -31,8 +32,11 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
                 var value = Json.Parse(json);
                 documents.Write(at.Database, at.Keys, backend.FindCommunity(at.Database)?.Sign(documents, account, at.Keys, value, backend.ReadClock().Ticks) ?? value);
             }
+            foreach (var coupon in used) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet());
+        if (used.Length > 0) written.ContinueWith(_ => coupons.Return(used), CancellationToken.None, TaskContinuationOptions.NotOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        return written;
     }
 
     public IDisposable Listen(DatabaseQuery query, Action<DatabaseAnswer> changed) => Add(new ValueListener(session, query, changed));

@@ -19,7 +19,9 @@ internal sealed class LocalServices : IServices
         Accounts = accounts;
         var community = new LocalCommunity(backend, session, accounts);
         Community = community;
-        Databases = new LocalDatabases(backend, session, accounts);
+        var coupons = new LocalCoupons(backend, session, accounts);
+        Coupons = coupons;
+        Databases = new LocalDatabases(backend, session, accounts, coupons);
         Clock = new LocalClock(backend, session, community.CatchUp);
         Log = new HttpLogServer(session);
         Ads = new LocalAds(session, backend.Faults);
@@ -33,6 +35,7 @@ internal sealed class LocalServices : IServices
     public IGamesService Games { get; }
     public ICommunityServer Community { get; }
     public ILogServer Log { get; }
+    public ICouponServer Coupons { get; }
     public IStore Store { get; } = new NoStore();
     public IAds Ads { get; }
 

@@ -19,6 +19,9 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>
     public bool CheckAutoGetReawrd() => false;
 
     public void AddLoginRewardInstance(LoginReward reward) { }
+
+    /// <summary>Keeps a number that a letter brought; false when there is no such letter.</summary>
+    public bool AddEventCoupon(int kind, string number) => false;
 }
 
 public sealed class LoginReward(LoginRewardInfo template)

@@ -35,7 +35,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
         if (!IsTimeReceived) throw new ServiceException(ServiceError.Unavailable, "The server's clock doesn't answer");
     }
 
-    private static string ChooseEndpoint(BackendClient backend)
+    /// <summary>The server of the player's region that knows the time, and the coupons.</summary>
+    public static string ChooseEndpoint(BackendClient backend)
     {
         if (backend.IsTestVersion) return Endpoints.Clock(Endpoints.Korea);
         var (configured, usual) = backend.GetRegionCode() switch

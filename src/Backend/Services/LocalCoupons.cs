@@ -1,0 +1,47 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// Answers coupons within the program. One counts as used when the player's mailbox is saved with its gift: if the
+/// program ends before that, the coupon is still good.
+/// </summary>
+internal sealed class LocalCoupons(LocalBackend backend, Session session, IAccounts accounts) : ICouponServer
+{
+    private readonly HashSet<UsedCoupon> answered = [], unsaved = [];
+
+    public Task<string> AskAsync(string endpoint, string question)
+    {
+        if (Http.Address(endpoint) is { } address) return Http.PutAsync(session, address, question, "application/json");
+        string account = accounts.Current?.Id ?? "";
+        if (!Json.TryParse(question, out var asked) || account.Length == 0 || asked["USER_ID"].AsText != account) return session.AnswerAsync(static () => Coupons.Refuse(used: false));
+        if (asked["AUTO_COUPON"].AsBool) return session.AnswerAsync(() => Coupons.HandOut(account, asked["TYPE_LIST"], backend.ReadClock().Ticks));
+        if (Coupons.Find(asked["COUPON_NUMBER"].AsText) is not { } number) return session.AnswerAsync(static () => Coupons.Refuse(used: false));
+
+        var coupon = new UsedCoupon(endpoint, account, number);
+        // With await the answer would come on another thread.
+        return session.ReadAsync(documents => Coupons.IsUsed(documents, coupon)).ContinueWith(used => used.IsCompletedSuccessfully ? Answer(coupon, used.Result) : "",
+            CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+    }
+
+    private string Answer(UsedCoupon coupon, bool used)
+    {
+        if (used || !answered.Add(coupon)) return Coupons.Refuse(used: true);
+        unsaved.Add(coupon);
+        return Coupons.Give(coupon.Number);
+    }
+
+    /// <summary>What a write of the player's letters makes used. To be noted in the same transaction.</summary>
+    public UsedCoupon[] UsedWith(IEnumerable<Write> writes)
+    {
+        if (unsaved.Count == 0 || !writes.Any(static write => write.At.Keys is [LettersPlace, ..])) return [];
+        UsedCoupon[] taken = [.. unsaved];
+        unsaved.Clear();
+        return taken;
+    }
+
+    /// <summary>The write failed: they go with the next one.</summary>
+    public void Return(UsedCoupon[] coupons) => unsaved.UnionWith(coupons);
+
+    private const string LettersPlace = "posts";
+}
