@@ -41,6 +41,8 @@ public static class NewGame
         using var entered = world.Enter();
         world.Provide(preferences ??= new Preferences());
         world.Provide(new SystemInfo(preferences));
+        // Today's news would lie over whatever is to be seen.
+        foreach (string news in (string[])["PROMOTION_SHOW", "SOLOPROMOTION_SHOW"]) preferences.Set(news, world.SystemTime().ToLocalTime().Day);
         world.Provide(world.Root.Add(new Lifecycle()));
         world.Provide(new SilentDevice());
         world.Provide(world.Root.Add(new Sounds(world.Get<SilentDevice>(), new SoundFiles(GameFiles.Find().Asset("audio")))));

@@ -46,6 +46,17 @@ public class CouponTests
         Assert.Equal((3, EPacketResult.ALREADY_COUPON), (Posts.Count, Use(last, "TWO-ODD-SOCKS")));
     }
 
+    [Fact]
+    public void Every_coupon_of_the_village_and_of_the_letter_brings_things_that_exist()
+    {
+        using var backend = LocalBackend.InMemory();
+        using var session = new Session(backend).Start();
+        foreach (string number in (string[])["ONE-MORE-WAVE", "TWO-ODD-SOCKS", "MILK-0412-WARM", "MOON-0207-CALM"]) Assert.Equal(EPacketResult.SUCCESS, Use(session, number));
+        int letters = Posts.Count;
+        Posts.Receive(Posts.GetListPostBox(), out int opened);
+        Assert.Equal((letters, 0), (opened, Posts.Count));
+    }
+
     [Theory]
     [InlineData("""{"RESULT":0,"REWARD":{"700002":5000,"700001":30.9,"700003":-4}}""", EPacketResult.SUCCESS, "700002 5000, 700001 30")]
     [InlineData("""{"RESULT":0,"REWARD":{}}""", EPacketResult.INVALID_COUPON, "")]

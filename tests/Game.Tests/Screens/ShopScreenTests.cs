@@ -47,4 +47,22 @@ public sealed class ShopScreenTests : IDisposable
         visit.Player.Seconds(0.5f);
         Assert.All(shop.ProductList, static product => Assert.Equal(EProductType.Gold, product.ProductType));
     }
+
+    [Fact]
+    public void A_free_gift_comes_once_after_its_film_and_the_dot_goes_with_the_last()
+    {
+        ZelmarAdmob.Instance.Initialize();
+        var shop = Open(EProductType.FreeEvent);
+        for (int gift = 0; gift < shop.ProductList.Count; gift++)
+        {
+            Assert.True(Features.Shop.Waits());
+            for (int tap = 0; tap < 3; tap++) TapBuy(gift);
+            visit.Player.Seconds(40);
+            Assert.Equal(gift + 1, ItemsData.Instance.PurchaseRecordDic.Values.Sum(static day => day.Count));
+            TapBuy(gift);
+            visit.Player.Seconds(0.5f);
+            Assert.False(visit.IsOpen(UIVillageNews.Template));
+        }
+        Assert.Equal((3, false), (QuestsData.Instance.BehaviourDic[QuestBehaviour.watch_adv], Features.Shop.Waits()));
+    }
 }

@@ -62,8 +62,10 @@ public partial class GameManager
     private void GreetPlayer()
     {
         if (UserData.Instance.TutorialProgress.CurrTutoStep == 1) return;
-        UIPromotion.Greet();
-        if (RewardSystemsData.Instance.CheckCanGetLoginReward()) OpenLoginReward();
+        Promotions.Greet(() =>
+        {
+            if (RewardSystemsData.Instance.CheckCanGetLoginReward()) OpenLoginReward();
+        });
     }
 
     /// <summary>A battle without a screen has nobody to show it to.</summary>

@@ -1,0 +1,41 @@
+namespace Emberwild.Game;
+
+/// <summary>What is offered to somebody who has just come in, and where that leads. Nobody is shown a door that is still closed.</summary>
+public static class Promotions
+{
+    public static List<PromotionInfo> Running => [.. ItemsData.Instance.GetPromotionList().Where(IsOpen)];
+    public static PromotionInfo? Solo => ItemsData.Instance.GetSoloPromotion() is { } promotion && IsOpen(promotion) ? promotion : null;
+
+    private static bool IsOpen(PromotionInfo promotion) =>
+        promotion.PromotionType != 1 || ShortcutManager.Instance.CheckCondition(promotion.Shortcut, showToast: false);
+
+    /// <summary>One popup after the other. Whoever follows one of them is left alone with what she found.</summary>
+    public static void Greet(Action then)
+    {
+        if (UIManager.InstanceOrNone is not { } ui) then();
+        else Show(UIPromotionSoloPopup.Template, ui.SHOW_SOLO_PROMOTION && Solo is not null, () => Show(UIPromotionPopup.Template, ui.SHOW_PROMOTION && Running.Count > 0, then));
+    }
+
+    private static void Show(Template popup, bool wanted, Action next)
+    {
+        if (!wanted || UIManager.Open(popup, () => { if (!UIManager.Instance.ExistStackUI) next(); }) is null) next();
+    }
+
+    public static void Follow(PromotionInfo promotion)
+    {
+        switch (promotion.Shortcut)
+        {
+            case EContents.TotalEvent:
+                UIManager.CloseAll();
+                if (Features.TotalEvent.Open()?.Get<UITotalEvent>() is { } events) events.Force_Select = promotion.TotalEventId;
+                break;
+            case EContents.Shop:
+                UIManager.CloseAll();
+                ShortcutManager.Instance.GotoShop(Enum.TryParse<EProductType>(promotion.SubTab, out var tab) ? (int)tab : 0);
+                break;
+            case not EContents.None:
+                ShortcutManager.Instance.GotoContents(promotion.Shortcut);
+                break;
+        }
+    }
+}
