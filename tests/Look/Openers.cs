@@ -224,6 +224,11 @@ internal static class Openers
             ReadStories();
             UIStoryBook.Open(632000);
         },
+        ["BookRead"] = static () =>
+        {
+            ReadStories();
+            UIStoryBook.Open(631000);
+        },
         ["UIDialogue"] = static () => StoryBookManager.Instance.PlayDialogue(QuestsData.Instance.StoryMissionInfoDic[632000][1]),
         ["ThreeSpeak"] = static () =>
         {

@@ -10,7 +10,6 @@ public sealed partial class UIDialogue
     private readonly Picture pointer = new("TipArrow");
     private Place place = null!;
     private Picture ribbon = null!;
-    private Button BtnSkip = null!;
 
     private Widget Build() => new()
     {
@@ -35,7 +34,7 @@ public sealed partial class UIDialogue
                     new ActionButton(Look.Gold, T("UI/Dialogue_Next"), "IconArrowRight", "NextButton") { Do = HandleBtnNext, Box = Box.At(1008, 606, 160, 56) },
                 },
             },
-            (BtnSkip = new ActionButton(Look.Blue, T("UI/Dialogue_Skip"), name: "Skip") { Do = HandleBtnSkip, Box = Box.Pinned(1, 0, -28, 28, 146, 50) }),
+            new ActionButton(Look.Blue, T("UI/Dialogue_Skip"), name: "Skip") { Do = HandleBtnSkip, Box = Box.Pinned(1, 0, -28, 28, 146, 50) },
         },
     };
 

@@ -74,8 +74,6 @@ public sealed partial class UIDialogue : ZelmarUI
     /// <summary>Instead of closing.</summary>
     public void ReplaceListenerBtnSkip(Action? action) => skipListener = action;
 
-    public void SetBtnSkip(bool show) => BtnSkip.Active = show;
-
     public void HandleBtnSkip()
     {
         if (skipListener is null) Close();
