@@ -25,6 +25,27 @@ internal static class Openers
             ShowCards(10);
             UIManager.Instance.Node.Delayed(3, static () => ((Button)World.Current.Root.FindBelow("OpenAll")!).Press());
         },
+        ["UIRanking"] = static () => OpenRankings(),
+        ["UIRankingWater"] = static () =>
+        {
+            OpenRankings();
+            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Choice1")!).Press());
+        },
+        ["UIRankingUserInfo"] = static () =>
+            UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)![2]),
+        ["PopupMessageChangeSpeech"] = static () => UIManager.Open<PopupMessageChangeSpeech>(PopupMessageChangeSpeech.Template)!
+            .SetPopup(LocalizeText.Translate("랭커가 되었을 시 보여줄 소감을 작성해보세요."), static () => { }, static () => { }),
+        ["UIChatMain"] = static () =>
+        {
+            UserData.Instance.ThisUser.ChangeNickNameCount = 1;
+            if (UIManager.Instance.ChatHandler is { Active: true }) return;
+            UserData.Instance.ThisUser.Name = "Mirelle";
+            RepresentData.Instance.SetMyRepresentInfo();
+            ChatMessageManager.Instance.Say("Good morning, everybody! Is it still early?");
+            ChatMessageManager.Instance.SendBlackList(UserData.Instance.ThisUser.UserUid, "Neighbour/NAME_30003");
+            UIChatMain.Switch();
+            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("BlackList")!).Press());
+        },
         ["UIRelicShop"] = static () =>
         {
             RelicsData.Instance.AddAllRelic(30);
@@ -372,6 +393,13 @@ internal static class Openers
     }
 
     private static void Press(string button) => ((Button)World.Current.Root.FindBelow(button)!).Press();
+
+    private static void OpenRankings()
+    {
+        UserData.Instance.ThisUser.PortraitID = 20001;
+        RankingSystemManager.Instance.SyncMyRankData();
+        UIManager.Open(UIRanking.Template, underTopbar: true);
+    }
 
     private static void OpenTab(Template template, PlayableCharacter shown) => UIDragonTabBase.Open(template, shown, static _ => { });
 

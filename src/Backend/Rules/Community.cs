@@ -41,7 +41,11 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     }
 
     /// <summary>Neighbours go on talking. Asked now and then.</summary>
-    public void CatchUp(Documents documents, long utc) => board.CatchUp(documents, utc + offset.Ticks);
+    public void CatchUp(Documents documents, string account, long utc)
+    {
+        long now = utc + offset.Ticks;
+        if (keepers.Find(documents, account) is { IsNull: false } keeper) board.CatchUp(documents, now, () => Stand(documents, keeper, now));
+    }
 
     /// <summary>What is stored when a game writes there; refuses what isn't the account's own.</summary>
     public Json Sign(Documents documents, string account, IReadOnlyList<string> path, Json value, long utc)
@@ -56,8 +60,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     {
         if (keepers.Enter(documents, account, body["UUID"].AsText, body["NICKNAME"].AsText, now) is not { } keeper)
             return Reply(CommunityPacketId.ENTER_GAME_SERVER, EPacketResult.INVALID_USER);
-        board.CatchUp(documents, now);
         var (me, standings) = (Keepers.Show(keeper), Stand(documents, keeper, now));
+        board.CatchUp(documents, now, () => standings);
         var reply = Rankings(standings, me);
         var profile = me.Profile();
         profile["RANKING"] = standings.RecordsOf(me);
@@ -91,7 +95,7 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         if (stage <= keeper["SCORES"][land.AsText].AsInt) return;
         keeper["SCORES"][land.AsText] = stage;
         keepers.Keep(documents, account, keeper);
-        board.Cheer(documents, stage % StagesToBoss == 0 ? village().BossCheers : village().RecordCheers, now);
+        board.Cheer(documents, stage % StagesToBoss == 0 ? village().BossCheers : village().RecordCheers, now, () => Stand(documents, keeper, now));
     }
 
     private CommunityFrame AnswerRaid(Documents documents, string account, Json keeper, CommunityPacketId packet, Json body, long now)

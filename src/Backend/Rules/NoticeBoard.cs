@@ -5,7 +5,8 @@ namespace Emberwild.Backend;
 
 /// <summary>
 /// The chat: who wrote what, by the time it was written. Players' lines bear the name of the account they come from,
-/// whatever was sent. Neighbours write by the calendar of the village, day after day from the community's opening.
+/// whatever was sent. Neighbours write by the calendar of the village,
+/// which began the day before the first player came: she finds them talking.
 /// </summary>
 internal sealed class NoticeBoard(string community, string book, Func<Village> village)
 {
@@ -34,16 +35,18 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     }
 
     /// <summary>Writes what neighbours have said since yesterday, or since this was last asked.</summary>
-    public void CatchUp(Documents documents, long now)
+    /// <param name="standings">whoever writes is seen with her place</param>
+    public void CatchUp(Documents documents, long now, Func<Standings> standings)
     {
         long today = now - now % TimeSpan.TicksPerDay;
-        if (documents.Read(book, "opened") is not { IsNull: false } opened) documents.Write(book, ["opened"], opened = today);
+        if (documents.Read(book, "opened") is not { IsNull: false } opened) documents.Write(book, ["opened"], opened = today - TimeSpan.TicksPerDay);
         long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);
         var due = new List<(long Time, int Neighbour, string Text)>();
         for (long day = heard - heard % TimeSpan.TicksPerDay; day <= today; day += TimeSpan.TicksPerDay)
             if (day >= opened.AsLong) due.AddRange(Plan((int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
         if (due is []) return;
-        foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time);
+        var places = standings();
+        foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time, places);
         documents.Write(book, ["heard"], now);
         Tidy(documents);
     }
@@ -66,7 +69,7 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     }
 
     /// <summary>Somebody calls out after one in five such moments, not too often, and never the same twice running.</summary>
-    public void Cheer(Documents documents, IReadOnlyList<string> cheers, long now)
+    public void Cheer(Documents documents, IReadOnlyList<string> cheers, long now, Func<Standings> standings)
     {
         var last = documents.Read(book, "cheer");
         if (cheers.Count < 2 || Dice.Roll(CheersIn, now) != 0 || now < last["TIME"].AsLong + BetweenCheers || AnyCheerful(now) is not (> 0 and var neighbour)) return;
@@ -75,7 +78,7 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         var said = Json.Object();
         (said["TIME"], said["TEXT"]) = (now, cheers[choice]);
         documents.Write(book, ["cheer"], said);
-        Say(documents, neighbour, cheers[choice], now);
+        Say(documents, neighbour, cheers[choice], now, standings());
         Tidy(documents);
     }
 
@@ -85,11 +88,12 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         return cheerful is [] ? 0 : cheerful[Dice.Roll(cheerful.Length, occasion)].Number;
     }
 
-    private void Say(Documents documents, int number, string text, long time)
+    private void Say(Documents documents, int number, string text, long time, Standings standings)
     {
         if (village().Neighbours.FirstOrDefault(one => one.Number == number) is not { } neighbour) return;
         var line = Json.Object();
-        (line["SENDER"], line["ID"], line["MESSAGE"], line["PORTRAIT"]) = (neighbour.Name, neighbour.Id, text, neighbour.Portrait);
+        (line["SENDER"], line["ID"], line["MESSAGE"]) = (neighbour.Name, neighbour.Id, text);
+        (line["PORTRAIT"], line["SCORE"]) = (neighbour.Portrait, standings.OverallPlaceOf(neighbour.Id));
         documents.Write(community, [.. Lines, time.ToString(CultureInfo.InvariantCulture)], line);
     }
 

@@ -50,10 +50,10 @@ internal sealed class LocalCommunity(LocalBackend backend, Session session, IAcc
     /// <summary>The neighbours have gone on talking.</summary>
     public void CatchUp()
     {
-        if (line is not { IsOpen: true, Rules: { } rules }) return;
+        if (line is not { IsOpen: true, Rules: { } rules, Account: var account }) return;
         _ = session.ServeAsync(documents =>
         {
-            rules.CatchUp(documents, backend.ReadClock().Ticks);
+            rules.CatchUp(documents, account, backend.ReadClock().Ticks);
             return true;
         }, static _ => { }).ContinueWith(static failed => failed.Exception, TaskScheduler.Default);
     }

@@ -59,6 +59,11 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
             return;
         }
         if (!ready || UIManager.Instance.BlockESC || GameManager.Instance.NetWorkDisConnect) return;
+        if (UIManager.Instance is { ExistStackUI: false, ChatHandler: { Active: true } chat })
+        {
+            chat.Active = false;
+            return;
+        }
         var menu = UIManager.Instance.ExistStackUI ? null : World.Root.GetBelow<UIMenu>();
         if (!UIManager.Instance.ExistStackUI && menu is not { IsReady: true })
         {

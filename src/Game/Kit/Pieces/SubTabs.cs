@@ -23,6 +23,12 @@ public sealed class SubTabs : Widget
     /// <summary>A choice between pictures.</summary>
     public static SubTabs Of(params IEnumerable<string> sprites) => new([.. sprites.Select(static sprite => new Picture(sprite) { Box = Box.Fill(6, 7, 6, 7) })]);
 
+    /// <summary>A choice between things that have a picture and a name.</summary>
+    public static SubTabs Of(params (string Icon, Words Text)[] choices) => new([.. choices.Select(static choice => new Row
+    {
+        Gap = Space.Small, Along = 0.5f, Box = Box.Fill(6, 0, 6), Children = { new Picture(choice.Icon) { Box = Box.At(0, 0, 34, 34) }, new Label("label", choice.Text) },
+    })]);
+
     public event Action<int>? Switched;
 
     /// <summary>Adds a listener; made for object initialisers.</summary>

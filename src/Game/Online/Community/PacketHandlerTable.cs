@@ -18,13 +18,19 @@ public sealed class PacketHandlerTable
     public int Dispatch(Json? reply)
     {
         int result = 0;
+        bool ranked = false;
         foreach (var (name, value) in (reply ?? Json.Null).Members)
         {
             if (char.IsAsciiDigit(name.FirstOrDefault()) || !EnumUtils.TryParse(name, out EPacketType type)) continue;
             var part = value.Kind == JsonKind.Object ? value : null;
-            if (handlers.TryGetValue(type, out var handle)) handle(part);
+            if (handlers.TryGetValue(type, out var handle))
+            {
+                handle(part);
+                ranked = true;
+            }
             else if (type == EPacketType.PACKET_RESULT) result = part?["RESULT"].AsInt ?? 0;
         }
+        if (ranked) RankingSystemManager.Instance.TellChanged();
         return result;
     }
 }

@@ -10,6 +10,8 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
     /// <summary>New lists have come.</summary>
     public event Action? Changed;
 
+    public void TellChanged() => Changed?.Invoke();
+
     public IReadOnlyList<Represent>? GetRankingList(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.Entries;
     public IReadOnlyList<Represent>? GetTop3RankingList(ERankingKind kind) => top3Boards.GetValueOrDefault(kind)?.Entries;
     public Represent? GetMyRanking(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.MyEntry;
@@ -28,7 +30,6 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
             board.ParseMyEntry(entry);
             RepresentData.Instance.SetMySpeech(kind, board.MyEntry.Speech);
         }
-        Changed?.Invoke();
     }
 
     /// <summary>Tells the community of stages that it doesn't know yet. A first one goes there when it is reached.</summary>
@@ -52,7 +53,6 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
             board.Clear();
             if (list.Kind == JsonKind.Array) board.AddEntriesFromJson(list);
         }
-        Changed?.Invoke();
     }
 
     private static RankingBoard BoardOf(OrderedDictionary<ERankingKind, RankingBoard> boards, ERankingKind kind)

@@ -39,7 +39,7 @@ public sealed partial class UIGame
     {
         BindButtons();
         dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
-        chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), chatSender.At(46, 21), tmpChat]);
+        chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), chatSender.At(46, 21), tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() }]);
         refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), tmpJumpStage]);
         ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
         SliderArray = [top, bottom];

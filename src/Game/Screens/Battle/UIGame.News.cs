@@ -42,6 +42,8 @@ public sealed partial class UIGame
         if (ChatMessageManager.Instance.LIST_MESSAGE_DATA is [.., var last]) RefreshLastChatMessage(last);
     }
 
+    private void RefreshChatMessage(ChatMessageData gone) => RefreshChatMessage();
+
     /// <summary>What players write is shown as it is written, tags and all.</summary>
     private void RefreshLastChatMessage(ChatMessageData message)
     {
@@ -68,7 +70,12 @@ public sealed partial class UIGame
 
     public override void OnDestroy()
     {
-        if (ChatMessageManager.InstanceOrNone is { } chat) chat.ACTION_ADD -= RefreshLastChatMessage;
+        if (ChatMessageManager.InstanceOrNone is { } chat)
+        {
+            chat.ACTION_ADD -= RefreshLastChatMessage;
+            chat.ACTION_REMOVE -= RefreshChatMessage;
+        }
+        World.Screen.LanguageChanged -= RefreshChatMessage;
         if (UserData.InstanceOrNone is { } player) player.WalletChanged -= RefreshWallet;
         base.OnDestroy();
     }

@@ -19,6 +19,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     {
         view.Active = true;
         ChatMessageManager.Instance.ACTION_ADD += RefreshLastChatMessage;
+        ChatMessageManager.Instance.ACTION_REMOVE += RefreshChatMessage;
+        World.Screen.LanguageChanged += RefreshChatMessage;
         UserData.Instance.WalletChanged += RefreshWallet;
         RefreshChatMessage();
         CheckGameSpeed();

@@ -80,7 +80,7 @@ public sealed partial class UIStatistics : ZelmarUI
     private void OnClickChangeNickName()
     {
         if (!CanChangeNickName) GameUtils.Refuse("재화가 부족합니다.");
-        else UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)?.SetPopup(LocalizeText.Translate("닉네임 변경"), DisplayUserInfo, static () => { });
+        else PopupMessageChangeNickName.Ask(DisplayUserInfo);
     }
 
     private static void OnClickChangePortrait() => UIManager.Open(UIPortrait.Template, underTopbar: true);

@@ -5,6 +5,10 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
 {
     private const int Shortest = 2, Longest = 8, Price = 1000;
 
+    /// <param name="answered">runs once she has tried</param>
+    public static void Ask(Action answered) =>
+        UIManager.Open<PopupMessageChangeNickName>(Template)?.SetPopup(LocalizeText.Translate("닉네임 변경"), answered, static () => { });
+
     private static User Player => UserData.Instance.ThisUser;
     private static int Cost => Player.ChangeNickNameCount > 0 ? Price : 0;
 
@@ -48,6 +52,7 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
             Player.Name = name;
             Player.ChangeNickNameCount++;
             UserData.Instance.SaveData();
+            RepresentData.Instance.SetMyRepresentInfo();
             GameManager.Instance.ForceSave();
             End("변경 성공");
         }

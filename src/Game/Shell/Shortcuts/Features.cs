@@ -105,7 +105,7 @@ public static class Features
         Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
     };
 
-    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking");
+    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Screen = UIRanking.Template };
 
     /// <summary>The deliveries that still come.</summary>
     public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/Game_LoginReward");

@@ -1,0 +1,48 @@
+namespace Emberwild.Game;
+
+public sealed partial class UIChatMain
+{
+    public static readonly Template Template = new(nameof(UIChatMain), static () => new UIChatMain().Build());
+
+    private const int LongestMessage = 60;
+    private const float NoticeRoom = 570;
+
+    private readonly Label tmpNotice = new("label") { Colour = "goldLight", Wraps = false };
+    private readonly Panel notice = new("SubTab") { Box = Box.At(18, 62, 654, 42) };
+    private readonly TextField inputField = new(T("UI/Chat_Holder"), "Message") { Limit = LongestMessage, Box = Box.At(18, 556, 500, 56) };
+    private readonly UIChatBlackList blackList = new() { Active = false, Box = Box.At(724, 152, 300, 340) };
+    private readonly Button lockObject = new(name: "NeedName") { Active = false, Do = AskForName, Box = Box.Fill(6, 58, 6, 8) };
+    private InfinityScrollView<ChatMessageData> listView = null!;
+
+    private Widget Build()
+    {
+        notice.Children.Add([new Picture("IconMenuNotice").At(28, 21, 32), new Widget { Clips = true, Box = Box.At(54, 0, NoticeRoom + 16, 42), Children = { tmpNotice } }]);
+        lockObject.Children.Add([new Fill("dim"), new Label("heading", T("UI/Chat_NeedName")) { Align = 0.5f, Wraps = true, Box = Box.Fill(60, 0, 60) }]);
+        listView = new(() => new UIChatItem(Mute), name: "Lines")
+        {
+            CellSize = new(654, 84), Spacing = new(0, 4), EmptyNotice = T("UI/Chat_Empty"),
+        };
+        inputField.Submit = OnClickSubmit;
+        return new("Chat")
+        {
+            Components = { this },
+            Children =
+            {
+                new Panel
+                {
+                    Touchable = true, Box = Box.At(20, 76, 690, 630),
+                    Children =
+                    {
+                        new Label("heading", T("UI/Chat_Title")).At(24, 30),
+                        new ActionButton(Look.Blue, T("UI/Chat_BlockList"), name: "BlackList") { Do = OnClickBlackList, Box = Box.At(470, 9, 146, 44) },
+                        new CloseBtn(Switch) { Box = Box.Around(654, 30, 50, 50) },
+                        notice, listView, inputField,
+                        new ActionButton(Look.Gold, T("UI/Chat_Send"), "IconSend", "Send") { Do = OnClickSubmit, Box = Box.At(530, 556, 142, 56) },
+                        lockObject,
+                    },
+                },
+                blackList,
+            },
+        };
+    }
+}

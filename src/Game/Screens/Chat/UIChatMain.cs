@@ -1,0 +1,83 @@
+namespace Emberwild.Game;
+
+/// <summary>The public chat beside the running battle, the newest line on top, with the Nest's notice above it.</summary>
+public sealed partial class UIChatMain : Component, IUpdate
+{
+    private const float NoticeDelay = 2, NoticeSpeed = 50;
+
+    private float noticeTimer, noticeWidth;
+
+    private static ChatMessageManager Chat => ChatMessageManager.Instance;
+    private static bool Nameless => UserData.Instance.ThisUser.ChangeNickNameCount == 0;
+    private bool NoticeRuns => noticeWidth > NoticeRoom;
+
+    /// <summary>Opens it, or closes it again.</summary>
+    public static void Switch()
+    {
+        var screens = UIManager.Instance;
+        if (screens.ChatHandler is not { } chat) screens.CanvasForPopup.Children.Add(screens.ChatHandler = Template.Make());
+        else chat.Active = !chat.Active;
+    }
+
+    protected override void WhenEnabled()
+    {
+        blackList.Active = false;
+        ShowNotice();
+        lockObject.Active = Nameless;
+        RefreshListCount(default);
+        Chat.ACTION_ADD += RefreshListCount;
+        Chat.ACTION_REMOVE += RefreshListCount;
+    }
+
+    protected override void WhenDisabled()
+    {
+        blackList.Active = false;
+        if (ChatMessageManager.InstanceOrNone is not { } chat) return;
+        chat.ACTION_ADD -= RefreshListCount;
+        chat.ACTION_REMOVE -= RefreshListCount;
+    }
+
+    public void Update()
+    {
+        if (!NoticeRuns) return;
+        noticeTimer += Clock.StepSeconds;
+        if (noticeTimer <= NoticeDelay) return;
+        tmpNotice.Position -= new System.Numerics.Vector2(NoticeSpeed * Clock.StepSeconds, 0);
+        if (-tmpNotice.Position.X >= noticeWidth) (tmpNotice.Position, noticeTimer) = (default, 0);
+    }
+
+    private void ShowNotice()
+    {
+        tmpNotice.Text = Chat.CHAT_NOTICE;
+        notice.Active = Chat.CHAT_NOTICE.Length > 0;
+        listView.Box = notice.Active ? Box.At(14, 112, 668, 434) : Box.At(14, 66, 668, 480);
+        noticeWidth = tmpNotice.Measure(0).X;
+        tmpNotice.Box = Box.At(0, 0, Math.Max(noticeWidth, NoticeRoom), 42);
+        (tmpNotice.Position, noticeTimer) = (default, 0);
+    }
+
+    private void RefreshListCount(ChatMessageData changed) => listView.SetItems([.. Enumerable.Reverse(Chat.LIST_MESSAGE_DATA)]);
+
+    private void OnClickSubmit()
+    {
+        if (Nameless)
+        {
+            AskForName();
+            return;
+        }
+        if (string.IsNullOrWhiteSpace(inputField.Text)) return;
+        Chat.Say(inputField.Text);
+        inputField.Text = "";
+    }
+
+    private static void AskForName() => PopupMessageChangeNickName.Ask(static () => { });
+
+    private void OnClickBlackList() => blackList.Active = !blackList.Active;
+
+    /// <summary>Her lines disappear at once.</summary>
+    private void Mute(ChatMessageData line)
+    {
+        Chat.SendBlackList(UserData.Instance.ThisUser.UserUid, line.Sender);
+        if (blackList.Active) blackList.RefreshList();
+    }
+}

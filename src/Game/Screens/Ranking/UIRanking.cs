@@ -1,0 +1,67 @@
+namespace Emberwild.Game;
+
+/// <summary>Who has come furthest, in each land and in all: the first three with their words, everybody else, and the player's own place.</summary>
+public sealed partial class UIRanking : ZelmarUI
+{
+    private static readonly ERankingKind[] Tabs =
+    [
+        ERankingKind.TOTAL_MAX_STAGE, ERankingKind.MAX_STAGE_WATER, ERankingKind.MAX_STAGE_FIRE, ERankingKind.MAX_STAGE_EARTH,
+        ERankingKind.MAX_STAGE_WIND, ERankingKind.MAX_STAGE_LIGHT, ERankingKind.MAX_STAGE_DARK,
+    ];
+
+    private ERankingKind currentKind = ERankingKind.TOTAL_MAX_STAGE;
+    private Represent? myEntry;
+
+    private static RankingSystemManager Rankings => RankingSystemManager.Instance;
+
+    /// <summary>Shows what is known, and asks how things stand now.</summary>
+    public override void OnPreStart()
+    {
+        Rankings.Changed += Refresh;
+        Refresh();
+        Rankings.GetTotalRankingList();
+    }
+
+    public override void OnDestroy()
+    {
+        if (RankingSystemManager.InstanceOrNone is { } rankings) rankings.Changed -= Refresh;
+        base.OnDestroy();
+    }
+
+    private void RefreshRankingList(ERankingKind kind)
+    {
+        currentKind = kind;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        colorController.Active = currentKind != ERankingKind.TOTAL_MAX_STAGE;
+        if (colorController.Active) colorController.Colour = $"attr{(EAttr)currentKind}";
+        var best = Rankings.GetTop3RankingList(currentKind);
+        for (int i = 0; i < top3RankingInfo.Length; i++) top3RankingInfo[i].Show(best?.ElementAtOrDefault(i), currentKind);
+        myEntry = Rankings.GetMyRanking(currentKind);
+        myRankingInfo.UpdateScrollViewItem(myEntry, false);
+        listView.SetItems([.. Rankings.GetRankingList(currentKind) ?? []]);
+    }
+
+    private static void ShowUserInfo(Represent? entry)
+    {
+        if (entry is { uuid.Length: > 0 }) UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)?.InitPage(entry);
+    }
+
+    private void ChangeMySpeech()
+    {
+        if (UIManager.Open<PopupMessageChangeSpeech>(PopupMessageChangeSpeech.Template) is not { } popup) return;
+        popup.SELECT_RANKING_TYPE = currentKind;
+        popup.SetPopup(LocalizeText.Translate("랭커가 되었을 시 보여줄 소감을 작성해보세요."), OnSpeechChanged, static () => { });
+    }
+
+    private static void OnSpeechChanged()
+    {
+        GameUtils.ShowToast(LocalizeText.Translate("REGIST_THOUGHT"));
+        Rankings.GetTotalRankingList();
+    }
+
+    private void ChangeMyName() => PopupMessageChangeNickName.Ask(Refresh);
+}
