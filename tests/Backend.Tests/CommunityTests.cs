@@ -143,7 +143,7 @@ public class CommunityTests
     public void Neighbours_write_through_the_day_and_never_twice()
     {
         var said = ann.Read("NORMAL");
-        Assert.InRange(said.Count, 5, 20);   // it is noon
+        Assert.InRange(said.Count, 45, 59);   // all of yesterday, and it is noon
         Assert.All(said.Keys, key => Assert.True(long.Parse(key, CultureInfo.InvariantCulture) <= time.GetUtcNow().UtcTicks));
 
         for (int hour = 0; hour < 11; hour++)
@@ -152,14 +152,14 @@ public class CommunityTests
             ann.Player.Wait(ann.Player.Services.Clock.AskAsync(Endpoints.Clock(Region)));
         }
         var day = ann.Read("NORMAL");
-        Assert.Equal([.. Enumerable.Range(0, 40).Select(static i => $"Neighbour/BOARD_1_{i}")], [.. day.Select(static line => line["MESSAGE"].AsText)]);
+        Assert.Equal([.. Enumerable.Range(0, 40).Select(static i => $"Neighbour/BOARD_2_{i}")], [.. day.Skip(20).Select(static line => line["MESSAGE"].AsText)]);
 
         time.Advance(TimeSpan.FromDays(30));
         ann.Connect();
         ann.Enter("a1", "Ann");
         string[] texts = [.. ann.Read("NORMAL").Select(static line => line["MESSAGE"].AsText)];
         Assert.Equal((60, 60), (texts.Length, texts.Distinct().Count()));
-        Assert.Equal("Neighbour/BOARD_3_39", texts[^1]);   // after four weeks all begins again
+        Assert.Equal("Neighbour/BOARD_4_39", texts[^1]);   // after four weeks all begins again
     }
 
     private const string Proposal = """

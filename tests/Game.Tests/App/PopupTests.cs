@@ -79,16 +79,17 @@ public class PopupTests
     {
         using var home = new Home();
         var player = home.Player;
-        // Otherwise the one about a lost connection closes by itself.
-        player.Backend!.Faults.ClockIsDown = true;
         foreach (string language in (string[])[Localization.Korean, Localization.English])
         {
             foreach (var (name, open) in Popups)
             {
                 LocalizeText.SetLanguage(language);
+                // Otherwise the one about a lost connection closes by itself.
+                player.Backend!.Faults.ClockIsDown = name == "disconnect";
                 open();
                 player.Seconds(1.2f);
                 player.Picture(Content.Picture($"popup-{name}-{language[..2].ToLowerInvariant()}.png"));
+                player.Backend!.Faults.ClockIsDown = false;
                 SleepMode.Instance.Unlock();
                 player.World.Root.GetBelow<PopupDisConnect>()?.Close();
                 player.Seconds(0.5f);

@@ -53,6 +53,7 @@ public sealed class CommunityScreenTests : IDisposable
 
         string muted = rows[1].MessageData.Sender;
         rows[1].Press();
+        ((Widget)UIManager.Instance.ChatHandler!).EnsureLayout();
         visit.Tap("Mute");
         Assert.DoesNotContain(World.Root.All<UIChatItem>(), row => row.Active && row.MessageData.Sender == muted);
         visit.Tap("BlackList", "Unmute");
