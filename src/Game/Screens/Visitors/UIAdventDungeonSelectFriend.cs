@@ -4,7 +4,6 @@ namespace Emberwild.Game;
 public sealed partial class UIAdventDungeonSelectFriend : ZelmarUI
 {
     private const double Share = 0.7;
-    private const string Nest = "GM";
 
     private double npcPower;
 
@@ -23,7 +22,7 @@ public sealed partial class UIAdventDungeonSelectFriend : ZelmarUI
     {
         var advent = AdventDungeonData.Instance;
         if (advent.CurrentSeasonInstanceData is not { } season) return;
-        (season.SELECT_HELPER_NAME, season.SELECT_HELPER_POWER) = (Nest, npcPower);
+        (season.SELECT_HELPER_NAME, season.SELECT_HELPER_POWER) = (AdventDungeon.Nest, npcPower);
         advent.SaveData();
         UIManager.WhenSaved(() =>
         {
