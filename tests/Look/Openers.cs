@@ -1,5 +1,6 @@
 using System.Reflection;
 using Emberwild.Engine;
+using Emberwild.Services;
 using Emberwild.Game;
 
 namespace Emberwild.Look;
@@ -116,6 +117,12 @@ internal static class Openers
         ["Synergies"] = static () => OpenSynergies(),
         ["SetBonus"] = static () => OpenSynergies("SetBonus"),
         ["RaiseSynergy"] = static () => OpenSynergies("Upgrade"),
+        ["SynergyRaised"] = static () =>
+        {
+            foreach (var synergy in SynergyData.Instance.SynergyObjectDic.Values) synergy.Parse(Json.Parse("""{"Lv":"1"}"""));
+            OpenSynergies("Upgrade");
+            UIManager.Instance.Node.Delayed(1.2f, static () => Press("Ok"));
+        },
         ["BuySynergy"] = static () => OpenSynergies("Buy"),
         ["FilterSynergies"] = static () => OpenSynergies("Filter"),
         ["AttrStageDetail"] = static () => UIAttrStageDetail.Open(EAttr.Water),

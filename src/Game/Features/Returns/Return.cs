@@ -15,7 +15,7 @@ public static class Return
         Gold = Raised(reward.Gold), CurrentAttrStones = Raised(reward.CurrentAttrStones), OtherAttrStones = Raised(reward.OtherAttrStones),
     };
 
-    private static int Raised(int amount) => (int)Math.Min(amount * Boost, int.MaxValue);
+    private static int Raised(int amount) => (int)(amount * Boost);
 
     /// <summary>Takes the price, pays the reward and leads back, all in one step. False when it isn't time yet, or the diamonds don't suffice.</summary>
     public static bool SetOut(RegressionReward reward, int diamonds = 0)

@@ -5,6 +5,7 @@ public sealed partial class SynergyList : Picture
 {
     private readonly FilterSynergy filter = new();
     private int deckIndex;
+    private Action? tried;
 
     /// <summary>The player wants one in the deck, or out of it.</summary>
     public Action<Synergy>? ClickItemCB { get; set; }
@@ -13,6 +14,7 @@ public sealed partial class SynergyList : Picture
     public void Follow(SynergyDeckEditor deck, Widget dragons)
     {
         ClickItemCB = deck.OnClickSynergy;
+        tried = deck.Refresh;
         deck.SwitchCB += showsDragons =>
         {
             (dragons.Active, Active) = (showsDragons, !showsDragons);
@@ -40,6 +42,13 @@ public sealed partial class SynergyList : Picture
         filter.Initialize([.. rows.Select(row => data.FindSynergyByID(row.id) ?? new Synergy(row))]);
         filter.HandleDoFilter();
         ShowCount();
+    }
+
+    /// <summary>A try can change the deck's power, and the chances of all others.</summary>
+    private void OnTried()
+    {
+        synergies.Refresh();
+        tried?.Invoke();
     }
 
     private void OnFiltered()

@@ -11,8 +11,10 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     /// <summary>The deck that the list is about.</summary>
     public required Func<Deck?> Deck { get; init; }
 
-    /// <summary>A synergy was opened, or its level changed.</summary>
     public required Action Bought { get; init; }
+
+    /// <summary>There was a try to raise it. All cards keep their places.</summary>
+    public required Action Tried { get; init; }
 
     public void UpdateScrollViewItem(Synergy synergy, bool selected)
     {
@@ -89,8 +91,8 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     private void DoLevelUp(Synergy synergy)
     {
         if (SynergyGrowth.Upgrade(synergy) is not { } result) return;
-        Bought();
-        if (result == ESynergyTry.Raised && ItemData == synergy) raised.Play();
+        Tried();
+        if (result == ESynergyTry.Raised) raised.Play();
         UIManager.Instance.ShowToastCenter(LocalizeText.Translate(result == ESynergyTry.Raised ? "SYNERGY_UPGRADE_SUCCESS" : "SYNERGY_UPGRADE_FAIL"), result switch
         {
             ESynergyTry.Raised => synergy.GetIncreaseText(),
