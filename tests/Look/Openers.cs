@@ -198,7 +198,11 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Spin")!).Press());
         },
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
-        ["RiftDrawn"] = static () => OpenRift(static rifts => rifts.DrawRewards()),
+        ["RiftDrawn"] = static () =>
+        {
+            OpenRift(static _ => { });
+            UIManager.Instance.Node.Delayed(0.8f, static () => ((Button)World.Current.Root.FindBelow("DrawRewards")!).Press());
+        },
         ["RiftAlike"] = static () => OpenRift(DrawAlike),
         ["RiftRooms"] = static () => OpenRift(static rifts => OpenRooms(rifts, cleared: 1)),
         ["UIRiftDungeonFinalResultPopup"] = static () =>
