@@ -141,6 +141,11 @@ internal static class Openers
             jump.SetRegressionText(172);
             UIManager.Instance.Node.Delayed(2, jump.Close);
         },
+        ["LinkedSettings"] = static () =>
+        {
+            Features.Setting.Open();
+            UIManager.Instance.Node.Delayed(0.5f, static () => (World.Current.Root.FindBelow("Link") as Button)?.Press());
+        },
         ["TestMode"] = static () =>
         {
             foreach (var old in World.Current.Root.All<TestMode>().ToArray()) old.Node.Destroy();
