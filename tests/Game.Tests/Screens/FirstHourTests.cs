@@ -106,6 +106,23 @@ public class FirstHourTests
     }
 
     [Fact]
+    public void A_coupon_that_is_pressed_hastily_is_asked_for_once()
+    {
+        using var home = new Home();
+        var player = home.Player;
+        int letters = PostData.Instance.Count;
+        ShortcutManager.Instance.GotoContents(EContents.Setting);
+        player.Tap("Coupon");
+        player.Write("one-more-wave");
+        player.Tap("UseCoupon");
+        player.Seconds(0.7f);
+        player.Tap("UseCoupon");
+        player.Seconds(0.3f);
+        Assert.Equal(letters + 2, PostData.Instance.Count);
+        Assert.Single(player.World.Root.All<Toast>());
+    }
+
+    [Fact]
     public void A_name_is_taken_with_enter_and_left_with_escape()
     {
         using var home = new Home();
