@@ -196,6 +196,18 @@ internal static class Openers
                 hub.Delayed(2 * i, () => hub.All<SideTabs>().Single().Pages.ActiveTab(tab));
             }
         },
+        ["BingoStamped"] = static () =>
+        {
+            JoinFestivals();
+            UIManager.Open<UITotalEvent>(UITotalEvent.Template, underTopbar: true)!.Force_Select = "open_bingo";
+            UIManager.Instance.Node.Delayed(2.5f, static () => World.Current.Root.All<UIEventBingoGridItem>().First(static one => one.BINGO_QUEST is { HaveReward: true, Lock: false }).All<ActionButton>().First().Press());
+            UIManager.Instance.Node.Delayed(5, UIManager.Close);
+        },
+        ["NoFestival"] = static () =>
+        {
+            TotalEventsData.Instance.TotalEventInfoDic.Clear();
+            UIManager.Open(UITotalEvent.Template, underTopbar: true);
+        },
         ["WheelWon"] = static () =>
         {
             JoinFestivals();
@@ -376,7 +388,7 @@ internal static class Openers
         var (items, quests, random) = (ItemsData.Instance, QuestsData.Instance, new RandomSource(5));
         foreach (var row in TotalEventsData.Instance.GetCurrentTotalEventlist()) if (row.cost_id != 0) items.AddItem(row.cost_id, Math.Max(0, 486 - items.GetItemCount(row.cost_id)));
         foreach (var quest in quests.EventQuestDic.Values) quest.Curr = (int)(quest.TableInfo!.Goal * random.Range(0f, 1.5f));
-        int[] taken = [0, 2, 4, 5, 6, 7, 10, 14], ready = [11, 12];
+        int[] taken = [0, 2, 4, 5, 6, 7, 8, 9, 10, 14], ready = [11, 12];
         for (int i = 0; i < quests.BingoQuestDic.Count; i++)
         {
             var square = quests.BingoQuestDic.GetAt(i).Value;

@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 /// <summary>The bingo card. A stamp lands on each square that is done; a crayon goes through the finished lines.</summary>
 public sealed class UITotalEvent_Bingo : EventPage
 {
-    private const float BoardLeft = 268, BoardTop = 96, GapX = 6, GapY = 5, Stroke = 0.45f, AfterStamp = 0.3f, Dealing = 0.035f;
+    private const float BoardLeft = 268, BoardTop = 96, GapX = 6, GapY = 5, Stroke = 0.45f, AfterStamp = 0.3f, Dealing = 0.035f, GainsCome = 0.5f;
 
     private readonly BingoBoard board;
     private readonly UIEventBingoGridItem[] bingoItems;
@@ -13,6 +13,7 @@ public sealed class UITotalEvent_Bingo : EventPage
     private readonly Label lineLabel = new Label("screenTitle") { Colour = "goldLight" }.At(22, 30, 0, 170);
     private readonly ActionButton collect = new(Look.Gold, T("UI/Common_CollectAll"), "IconGift", "CollectLines") { Box = Box.At(60, 518, 270, 60) };
     private readonly HashSet<int[]> drawn = [];
+    private double crayonFrom;
     private (int Lines, int Paid) shown = (-1, -1);
 
     public UITotalEvent_Bingo(TotalEventInfo row) : base(row)
@@ -20,7 +21,7 @@ public sealed class UITotalEvent_Bingo : EventPage
         board = new(row);
         bingoItems = [.. board.Quests.Select((quest, i) => new UIEventBingoGridItem(quest, BoardLeft + i % BingoBoard.Side * (UIEventBingoGridItem.Wide + GapX), BoardTop + i / BingoBoard.Side * (UIEventBingoGridItem.High + GapY))
         {
-            Runs = () => row.IsInPeriod, Claimed = Refresh,
+            Runs = () => row.IsInPeriod, Claimed = WaitForGains,
         })];
         collect.Do = HandleReceiveBtn;
         collect.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("UI/Bingo_NoLine"));
@@ -42,11 +43,14 @@ public sealed class UITotalEvent_Bingo : EventPage
     public override void Refresh()
     {
         foreach (var square in bingoItems) square.Refresh();
-        DrawLines();
+        if (!Live || World!.Clock.Now >= crayonFrom) DrawLines();
         var now = (board.LineCount, board.PaidLines);
         if (now != shown) InitRewardItems();
         shown = now;
     }
+
+    /// <summary>No line is drawn below them: the crayon waits until the player looks at the board again.</summary>
+    private void WaitForGains() => crayonFrom = World!.Clock.Now + GainsCome;
 
     /// <summary>Those that are new, one after the other.</summary>
     private void DrawLines()

@@ -5,7 +5,7 @@ public sealed partial class UITotalEvent_Roulette
     private const float X = 530, Y = 402, DiscSize = 456, BulbsFar = 235;
     private const int Bulbs = 16;
 
-    private readonly Picture m_RouletteTransForm = new Picture("WheelDisc") { Rotation = -SlotAngle(0) }.At(X, Y, DiscSize), pointer = new Picture("WheelPointer") { Middle = new(0.5f, 0.3f) }.At(X, Y - 238, 84);
+    private readonly Picture m_RouletteTransForm = new Picture("WheelDisc").At(X, Y, DiscSize), pointer = new Picture("WheelPointer") { Middle = new(0.5f, 0.3f) }.At(X, Y - 238, 84);
     private readonly Rays shine = new Rays("#FFF3C0", 0.28f).Around(X - 255, Y - 83, 420);
     private readonly Glow[] bulbs = [.. Enumerable.Range(0, Bulbs).Select(static i =>
     {

@@ -8,7 +8,7 @@ public sealed partial class UITotalEvent_Roulette : EventPage
 
     private readonly LuckyWheel wheel;
     private List<ItemAmount>? won;
-    private int peg;
+    private int atPointer, peg;
     private double lastTick;
 
     public UITotalEvent_Roulette(TotalEventInfo row) : base(row)
@@ -53,6 +53,7 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         UIManager.AllBlock(true);
         foreach (var prize in listRouletteRewardList) prize.State = RowState.Open;
         m_RouletteTransForm.StopMotions();
+        atPointer = slot;
         float from = m_RouletteTransForm.Rotation % 360, to = -(360 * Rounds + SlotAngle(slot));
         m_RouletteTransForm.Animate(Turning, u => TurnTo(from + (to - from) * u)).Ease(Ease.InOutCirc).Then(() => Celebrate(slot));
     }
@@ -105,7 +106,8 @@ public sealed partial class UITotalEvent_Roulette : EventPage
     {
         base.WhenLive();
         penny.ChangeCommonSpineAsset("penny", "idle");
-        m_RouletteTransForm.Rotation += Welcome;
+        m_RouletteTransForm.StopMotions();
+        m_RouletteTransForm.Rotation = Welcome - SlotAngle(atPointer);
         m_RouletteTransForm.TurnBy(-Welcome, Turning).Ease(Ease.OutCubic);
         this.Animate(Blinking, Blink).Ease(Ease.Linear).Loop();
     }
@@ -120,12 +122,16 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         }
     }
 
-    /// <summary>However the page goes away, nothing stays blocked because of it.</summary>
+    /// <summary>However the page goes away: nothing stays blocked because of it, and the player hears of her prize.</summary>
     protected override void WhenStill()
     {
         this.StopMotions();
-        if (won is not null) UIManager.AllBlock(false);
-        won = null;
+        if (won is { } gains)
+        {
+            won = null;
+            UIManager.AllBlock(false);
+            IRunningGame.Current?.AddPurchaseCallBack(gains, null);
+        }
         base.WhenStill();
     }
 }
