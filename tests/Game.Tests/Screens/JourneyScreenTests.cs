@@ -46,6 +46,8 @@ public sealed class JourneyScreenTests : IDisposable
     [Fact]
     public void A_return_pays_more_for_diamonds_and_leads_into_a_chosen_land()
     {
+        Me.TutorialProgress.CurrTutoStep = 88;
+        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 40);
         Stages.CurrStage = 40;
         Me.SetEdit(ECurrency.Diamond, 0);
@@ -63,8 +65,10 @@ public sealed class JourneyScreenTests : IDisposable
         }
         home.Player.Tap("Select");
         home.Player.Tap("Ok");
-        home.Player.Await("LandFire");
-        home.Player.Seconds(0.6f);
+        var fire = (Widget)home.Player.Await("LandFire");
+        home.Player.Seconds(1);
+        var arrow = home.Player.World.Root.All<PointingArrow>().Single();
+        Assert.Equal((true, fire.CentreOnScreen.X), (arrow.Active, arrow.CentreOnScreen.X));
         home.Player.Press(Key.Escape);
         home.Player.Tap("LandDark");
         home.Player.Tap("LandFire");

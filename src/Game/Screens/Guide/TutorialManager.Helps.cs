@@ -36,7 +36,8 @@ public sealed partial class TutorialManager
     private void PointOut()
     {
         var way = step is null || goalReached || IsPlayingDialogue ? null : step.QuestType == QuestBehaviour.lord_atk ? ["Sword"] : Ways.GetValueOrDefault(step.Special);
-        if (way is not null && Lands.TryGetValue(step!.Step, out var land)) way = [.. way, $"Land{land}"];
+        // The return counts as soon as the hourglass turns, and the land is chosen after that.
+        if (step is not null && Lands.TryGetValue(step.Step, out var land)) way = [.. way ?? [], $"Land{land}"];
         arrow.PointAt(way is null ? null : Furthest(way));
     }
 
