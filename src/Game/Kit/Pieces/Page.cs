@@ -11,9 +11,12 @@ public sealed class Page(string name = "") : Widget(name)
     /// <summary>Reaches from edge to edge, for what scrolls sideways.</summary>
     public bool IsWide { get; init; }
 
+    /// <summary>Reaches down to the lower edge of high windows, for long lists.</summary>
+    public bool IsLong { get; init; }
+
     public override void LayIn(float width, float height)
     {
-        float wide = IsWide ? width : ScreenView.LeastWidth;
-        Put((width - wide) / 2, Math.Clamp(height - ScreenView.LeastHeight, 0, MostBelowHeader), wide, ScreenView.LeastHeight);
+        float wide = IsWide ? width : ScreenView.LeastWidth, top = Math.Clamp(height - ScreenView.LeastHeight, 0, MostBelowHeader);
+        Put((width - wide) / 2, top, wide, IsLong ? height - top : ScreenView.LeastHeight);
     }
 }

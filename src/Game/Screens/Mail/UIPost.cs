@@ -15,6 +15,7 @@ public sealed partial class UIPost : ZelmarUI
     public override void OnPreStart()
     {
         jebi.ChangeCommonSpineAsset("jebi_03", "idle");
+        if (Posts.Count > 0) jebi.Arrived += jebi.PoseAnimation;
         mListView.SetItems(Posts.GetListPostBox());
         Repeat(0.5f, FollowMailbox);
     }

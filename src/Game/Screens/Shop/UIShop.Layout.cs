@@ -12,10 +12,11 @@ public sealed partial class UIShop
     {
         ShopLists = ItemsData.Instance.GetCurrentShopList();
         tabs = new SideTabs([.. ShopLists.Select(static list => (TabIcon(KindOf(list)), Named(list.NameKey), (Node?)null))]);
+        tabs.Box = DownFrom(12, 72, 240);
         tabs.Pages.Selected += index => RefreshListByProductType(KindOf(ShopLists[index]));
         narrow = Shelf(isWide: false, 4);
         wide = Shelf(isWide: true, 2);
-        var ground = new ScreenGround(this, T("UI/Shop_Title"), new Page { Children = { penny, narrow, wide, tabs } }, "Shop");
+        var ground = new ScreenGround(this, T("UI/Shop_Title"), new Page { IsLong = true, Children = { penny, narrow, wide, tabs } }, "Shop");
         ground.Land.Children.Add(new Fill("#07152A66") { Box = Box.Fill(-100, -100, -100, -100) });
         return ground;
     }
@@ -25,8 +26,10 @@ public sealed partial class UIShop
         new(() => new UIShopItem(isWide) { Bought = OnBought }, name: isWide ? "WideShelf" : "Shelf")
         {
             Active = false, CellSize = isWide ? UIShopItem.Wide : UIShopItem.Narrow, Spacing = new(14, isWide ? 16 : 12), Margin = new(10, 16), LineCount = across,
-            EmptyNotice = T("UI/Shop_Empty"), Box = Box.At(242, 66, 1032, 654),
+            EmptyNotice = T("UI/Shop_Empty"), Box = DownFrom(242, 66, 1032),
         };
+
+    private static Box DownFrom(float x, float y, float width) => new(default, new(0, 1), default, new(x, y), new(width, -y));
 
     private static string TabIcon(EProductType kind) => kind switch
     {
