@@ -162,6 +162,29 @@ public class CommunityTests
         Assert.Equal("Neighbour/BOARD_4_39", texts[^1]);   // after four weeks all begins again
     }
 
+    [Fact]
+    public void A_coupon_is_mentioned_in_passing_until_everybody_has_used_it()
+    {
+        const string hint = "Neighbour/HINT", coupon = "ONE-MORE-WAVE";
+        backend.Village = backend.Village with { Passing = [(1, hint, coupon)] };
+        time.Advance(TimeSpan.FromHours(14 * 24 + 11));
+        Assert.True(IsMentioned());
+        ann.Player.Wait(ann.Player.Services.Coupons.AskAsync(Endpoints.Clock(Region), $$"""{"USER_ID":"{{ann.Account}}","COUPON_NUMBER":"{{coupon}}"}"""));
+        ann.Player.Write("posts/a1", "{}");
+        time.Advance(TimeSpan.FromDays(14));
+        Assert.False(IsMentioned());
+        new Member(backend, "ben").Enter("b1", "Ben");
+        time.Advance(TimeSpan.FromDays(14));
+        Assert.True(IsMentioned());
+
+        bool IsMentioned()
+        {
+            ann.Connect();
+            ann.Enter("a1", "Ann");
+            return ann.Read("NORMAL").Any(static line => line["MESSAGE"].AsText == hint);
+        }
+    }
+
     private const string Proposal = """
         {"RAID_PACKET":{"UUID":"a1","PACKET_TYPE":0,"RAID_RANK":3,"TEMPLATE_ID":101,"STAGE_LIST":
         [{"INDEX":0,"TEMPLATE_ID":1,"STAGE_LEVEL":150},{"INDEX":1,"TEMPLATE_ID":3,"STAGE_LEVEL":340},{"INDEX":2,"TEMPLATE_ID":4,"STAGE_LEVEL":220}]}}

@@ -27,9 +27,13 @@ internal static class Coupons
     /// <summary>The number as it stands in the book, or none for what is no coupon.</summary>
     public static string? Find(string typed) => Rewards.Keys.FirstOrDefault(number => number.Equals(typed.Trim(), StringComparison.OrdinalIgnoreCase));
 
-    public static bool IsUsed(Documents documents, UsedCoupon coupon) => !documents.Read(Book, coupon.Endpoint, coupon.Account, coupon.Number).IsNull;
+    public static bool IsUsed(Documents documents, UsedCoupon coupon) => !documents.Read(Book, coupon.Account, coupon.Endpoint, coupon.Number).IsNull;
 
-    public static void Note(Documents documents, UsedCoupon coupon, long now) => documents.Write(Book, [coupon.Endpoint, coupon.Account, coupon.Number], now);
+    /// <summary>On any server.</summary>
+    public static bool HasUsed(Documents documents, string account, string number) =>
+        Documents.Children(documents.Read(Book, account)).Any(server => !server.Value[number].IsNull);
+
+    public static void Note(Documents documents, UsedCoupon coupon, long now) => documents.Write(Book, [coupon.Account, coupon.Endpoint, coupon.Number], now);
 
     public static string Refuse(bool used)
     {

@@ -12,6 +12,10 @@ internal sealed class Keepers(string book)
     public void Keep(Documents documents, string account, Json keeper) => documents.Write(book, ["keepers", account], keeper);
     public IEnumerable<Json> All(Documents documents) => Documents.Children(documents.Read(book, "keepers")).Select(static one => one.Value);
 
+    /// <summary>There is nobody left who could still use it.</summary>
+    public static bool AllHaveUsed(Documents documents, string book, string coupon) =>
+        Documents.Children(documents.Read(book, "keepers")).All(keeper => Coupons.HasUsed(documents, keeper.Key, coupon));
+
     /// <summary>Null when the id is another account's.</summary>
     public Json? Enter(Documents documents, string account, string id, string name, long now)
     {

@@ -43,7 +43,7 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);
         var due = new List<(long Time, int Neighbour, string Text)>();
         for (long day = heard - heard % TimeSpan.TicksPerDay; day <= today; day += TimeSpan.TicksPerDay)
-            if (day >= opened.AsLong) due.AddRange(Plan((int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
+            if (day >= opened.AsLong) due.AddRange(Plan(documents, (int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
         if (due is []) return;
         var places = standings();
         foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time, places);
@@ -52,11 +52,11 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     }
 
     /// <summary>The day's lines spread from morning to night. Whoever answers does so within minutes.</summary>
-    private IEnumerable<(long Time, int Neighbour, string Text)> Plan(int day, long midnight)
+    private IEnumerable<(long Time, int Neighbour, string Text)> Plan(Documents documents, int day, long midnight)
     {
         BoardLine[] lines = [.. village().Board.Where(line => line.Day == day % Weeks + 1)];
-        foreach (var (first, text) in village().Passing)
-            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not []) lines = [.. lines, new BoardLine(0, AnyCheerful(day, first), text, false)];
+        foreach (var (first, text, coupon) in village().Passing)
+            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not [] && !Keepers.AllHaveUsed(documents, book, coupon)) lines = [.. lines, new BoardLine(0, AnyCheerful(day, first), text, false)];
 
         int talks = lines.Count(static line => !line.Answers), talk = 0;
         double minute = FirstMinute;

@@ -11,8 +11,8 @@ public sealed record Village(IReadOnlyList<Neighbour> Neighbours, IReadOnlyList<
     public IReadOnlyList<string> RecordCheers { get; init; } = [];
     public IReadOnlyList<string> BossCheers { get; init; } = [];
 
-    /// <summary>What somebody mentions in passing, on one day in each fortnight.</summary>
-    public IReadOnlyList<(int Day, string Text)> Passing { get; init; } = [];
+    /// <summary>Coupons that somebody mentions in passing, on one day in each fortnight until they are used.</summary>
+    public IReadOnlyList<(int Day, string Text, string Coupon)> Passing { get; init; } = [];
 }
 
 /// <summary>A character of Emberwild in the rankings, on the notice board and in raids. Never said to be a player.</summary>

@@ -20,7 +20,7 @@ public static class VillageTables
         {
             RecordCheers = [.. Enumerable.Range(1, Records).Select(static i => $"{Terms}CHEER_RECORD_{i}")],
             BossCheers = [.. Enumerable.Range(1, Bosses).Select(static i => $"{Terms}CHEER_BOSS_{i}")],
-            Passing = [(3, Terms + "PASSING_1"), (10, Terms + "PASSING_2")],
+            Passing = [(3, Terms + "PASSING_1", "ONE-MORE-WAVE"), (10, Terms + "PASSING_2", "TWO-ODD-SOCKS")],
         };
     }
 
