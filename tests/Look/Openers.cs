@@ -251,6 +251,29 @@ internal static class Openers
             foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)EDeckType.CONTENTS_1, dragon.Uid);
             UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Wrestle")!).Press());
         },
+        ["UIRaid"] = static () => OpenRaid(2, 3, 2, 1),
+        ["RaidWon"] = static () => OpenRaid(2, 3, 3, 3),
+        ["RaidNothingWon"] = static () => OpenRaid(9, 3, 3, 3),
+        ["RaidQuiet"] = static () => OpenRaid(2),
+        ["UIRaidStage"] = static () =>
+        {
+            OpenRaid(2, 3, 2, 1);
+            UIRaidStage.Open(RaidData.Instance.myRaidData);
+        },
+        ["UIRaidHelpList"] = UIRaidHelpList.Open,
+        ["UIRaidCouponBook"] = static () => UIRaidCouponBook.Open(RaidData.Instance.TakeCoupon()),
+        ["UIRaidDeckSetting"] = static () =>
+        {
+            OpenRaid(2, 3, 2, 1);
+            var raid = RaidData.Instance.myRaidData;
+            raid.LIST_STAGE_INFO[1].STAGE_LEVEL = 4500;
+            raid.LIST_USED_DRAGON.AddRange(DeckData.Instance.CurrDeck.Dragons.Skip(2).Select(static one => one.Id));
+            UIRaidDeckSetting.Open(raid, 1, StagesData.Instance.GetRaidStageInfo(raid.LIST_STAGE_INFO[1].STAGE_TEMPLATE_ID)!);
+            var deck = World.Current.Root.All<RaidDragonDeck>().First();
+            deck.HandleBtnEdit();
+            foreach (var dragon in DeckData.Instance.CurrDeck.Dragons.Take(2)) deck.AddDragon(dragon);
+            UIManager.Instance.Node.Delayed(0.8f, deck.HandleBtnSave);
+        },
         ["ExpeditionAway"] = static () => Travel(back: false),
         ["ExpeditionBack"] = static () => Travel(back: true),
         ["UIExpeditionResultPopup"] = static () => UIExpeditionResultPopup.Open([new(705001, 400), new(700009, 3), new(700006, 5), new(706003, 4)], true),
@@ -310,6 +333,20 @@ internal static class Openers
         ItemsData.Instance.AddItem(AdventDungeonData.Silver, 1840);
         visitors.AddBuyCount(3, 1);
         ShortcutManager.Instance.GotoContents(EContents.AdventDungeon);
+    }
+
+    /// <param name="mine">From this room on the player has sung herself.</param>
+    /// <param name="states">one for each room</param>
+    private static void OpenRaid(int mine, params int[] states)
+    {
+        string me = UserData.Instance.ThisUser.UserUid;
+        int[] kinds = [301, 1202, 1502];
+        string rooms = string.Join(',', states.Select((state, i) =>
+            $$"""{"TEMPLATE_ID":{{kinds[i]}},"STAGE_LEVEL":{{842 + 63 * i}},"RAID_STAGE_STATUS":{{state}},"CLEAR_USER_UUID":"{{(i + 1 < mine ? "" : me)}}","CLEAR_USER_NICK":"Neighbour/NAME_3000{{i + 1}}","CLEAR_USER_PORTRAIT":{{20001 + i}}}"""));
+        RaidData.Instance.myRaidData.Parse(Json.Parse($$"""
+            {"UUID":7,"RAID_OWNER":"{{me}}","GRADE":3,"START_TIME":{{ServerTime.Now.AddHours(-2.3).Ticks}},"RAID_INFO_TEMPLATE_KEY":301,"LIST_STAGE_INFO":[{{rooms}}]}
+            """));
+        UIManager.Open(UIRaid.Template, underTopbar: true);
     }
 
     private static void OpenRift(Action<RiftDungeonData> prepare)

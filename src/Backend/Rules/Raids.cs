@@ -84,7 +84,7 @@ internal sealed class Raids(string book, Func<Village> village)
         (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["END_TIME_TICKS"]) = ("", "", now);
         if (won)
         {
-            PutToSleep(room, keeper["ID"].AsText, keeper["NAME"].AsText, now);
+            PutToSleep(room, keeper["ID"].AsText, keeper["NAME"].AsText, keeper["PROFILE"]["PORTRAITINDEX"].AsInt, now);
             foreach (var dragon in room["USE_DRAGONS"]) raid["LIST_USED_DRAGON"].Add(dragon);
         }
         else
@@ -171,15 +171,15 @@ internal sealed class Raids(string book, Func<Village> village)
             bool ownerWon = raid["LIST_STAGE_INFO"].Any(room => room["CLEAR_USER_UUID"].AsText == raid["RAID_OWNER"].AsText);
             if (due > now || helped || awake.Length == 0 || (awake.Length == 1 && !ownerWon)) continue;
             if (awake.Where(static room => room["OCCUPY_USER"].AsText.Length == 0).MaxBy(static room => room["STAGE_LEVEL"].AsInt) is not { } room) continue;
-            PutToSleep(room, helper.Id, helper.Name, due);
+            PutToSleep(room, helper.Id, helper.Name, helper.Portrait, due);
             room["HELPER"] = turn + 1;
         }
         Settle(raid, now);
         return raid;
     }
 
-    private static void PutToSleep(Json room, string who, string name, long when) =>
-        (room["RAID_STAGE_STATUS"], room["CLEAR_USER_UUID"], room["CLEAR_USER_NICK"], room["END_TIME_TICKS"]) = (Asleep, who, name, when);
+    private static void PutToSleep(Json room, string who, string name, int portrait, long when) =>
+        (room["RAID_STAGE_STATUS"], room["CLEAR_USER_UUID"], room["CLEAR_USER_NICK"], room["CLEAR_USER_PORTRAIT"], room["END_TIME_TICKS"]) = (Asleep, who, name, portrait, when);
 
     private static void Settle(Json raid, long now)
     {

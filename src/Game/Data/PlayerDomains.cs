@@ -30,5 +30,6 @@ public static class PlayerDomains
         static () => ExpeditionData.Instance,
         static () => TotalEventsData.Instance,
         static () => AdventDungeonData.Instance,
+        static () => RaidData.Instance,
     ];
 }

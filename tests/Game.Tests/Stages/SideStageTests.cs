@@ -46,7 +46,7 @@ public class SideStageTests
                 return [Stages.GetAdventDungeonStageInfo(id)!.Reward];
             case EStageKind.Raid:
                 Game.StartRaidStage(id, reloadDragon);
-                return [];
+                return [RaidData.Instance.CouponBook[1]];
             default:
                 Game.StartRiftStage(id, reloadDragon);
                 return [];

@@ -28,7 +28,7 @@ public sealed partial class DeckData
     public bool IsRiftDeckAvailable(Character character) => !ContainRiftUsedList(character.Id) || GameUtils.Refuse(Resting);
 
     /// <summary>Whether a kind of dragon has fought in the raid already.</summary>
-    public bool ContainUsedList(int dragonId) => RaidData.Instance.myRaidData?.LIST_USED_DRAGON.Contains(dragonId) ?? false;
+    public bool ContainUsedList(int dragonId) => RaidData.Instance.myRaidData.LIST_USED_DRAGON.Contains(dragonId);
 
     public bool ContainRiftUsedList(int dragonId) =>
         RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData?.IsResting(dragonId) ?? false;

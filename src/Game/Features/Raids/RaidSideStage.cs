@@ -10,47 +10,60 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
 
     /// <summary>What the community server made of the result.</summary>
     private string? answer;
+    private bool told;
 
     public override string Title => "";
     public override EBgm Music => EBgm.RiftStage;
     public override int Deck => (int)EDeckType.RAID_DECK;
 
     private static RaidData Raids => RaidData.Instance;
-    private bool Own => Raids.myRaidData?.RAID_UUID == raid;
+    private bool Own => Raids.myRaidData.RAID_UUID == raid;
+    private bool IsWeak => Own && Room is { RAID_STAGE_STATUS: ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND };
     private RaidStage? Room => Raids.Find(raid)?.LIST_STAGE_INFO.ElementAtOrDefault(room);
 
     public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeRaidStageBg();
     public override int? MonsterLevel(bool boss) => Room?.STAGE_LEVEL ?? 0;
 
     /// <summary>A weaker one when somebody has found the weak spot, in the player's own raid.</summary>
+    protected override int Boss => row.Boss != 0 && IsWeak ? row.BossIdWeak : row.Boss;
+
     public override int ChooseBoss()
     {
-        if (row.Boss == 0 || !Own || Room is not { RAID_STAGE_STATUS: ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND }) return row.Boss;
-        GameUtils.ShowToast(LocalizeText.Translate("약점 노출로 약한 보스가 출현합니다."));
-        return row.BossIdWeak;
+        if (Boss != row.Boss) GameUtils.ShowToast(LocalizeText.Translate("약점 노출로 약한 보스가 출현합니다."));
+        return Boss;
     }
 
     /// <summary>The community server hears of it, which keeps the state of all raids.</summary>
     public override Steps End(bool win)
     {
-        var server = VirtualServerManager.Instance;
-        if (Own) server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win));
-        else server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win));
-        return ShowAnswer();
+        var coupon = win ? Raids.TakeCoupon() : null;
+        Tell(win);
+        return ShowAnswer(win, coupon);
     }
 
-    private Steps ShowAnswer()
+    private void Tell(bool win)
+    {
+        var server = VirtualServerManager.Instance;
+        if (told || !server.IsOpen) return;
+        told = true;
+        if (Own) server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win));
+        else server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win));
+    }
+
+    /// <summary>The line may be down for a moment: what was won is told as soon as it is back.</summary>
+    private Steps ShowAnswer(bool win, IReadOnlyList<ItemAmount>? coupon)
     {
         var clock = World.Current.Clock;
-        for (double patience = clock.Now + ReplyPatience; answer is null && clock.Now < patience;) yield return null;
+        for (double patience = clock.Now + ReplyPatience; answer is null && clock.Now < patience; Tell(win)) yield return null;
         GameUtils.ShowToast(LocalizeText.Translate(answer ?? "error"));
+        if (coupon is not null && UIManager.InstanceOrNone is not null) UIRaidCouponBook.Open(coupon);
     }
 
     private static string OnRaidStageEndReply(Json reply, int result, bool win)
     {
         if (result != 0) return "error";
         if (!reply.Has(Packet)) return "error1";
-        if (!reply[Packet].IsNull) Raids.myRaidData?.Parse(reply[Packet]);
+        Raids.myRaidData.Parse(reply[Packet]);
         return win ? "Clear!" : "RIFTDG_FAIL";
     }
 

@@ -51,7 +51,8 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
         }
         if (stored.Has("CURRENT_TICKET_COUNT")) CURRENT_TICKET_COUNT = stored["CURRENT_TICKET_COUNT"].AsInt;
         if (stored.Has("NEXT_CHARGE_TIME") && !IS_FULL_TICKET()) NEXT_CHARGE_TIME = stored["NEXT_CHARGE_TIME"].AsLong;
-        if (stored.Has("CURRENT_ADVENT") && GetOpenAdventDungeonInfo() is { } visitor) GetCurrentSeasonInstance(visitor);
+        // Whoever has met none yet begins with her first visit.
+        if (CurrentSeasonInstanceData.SEASON_INDEX > 0 && GetOpenAdventDungeonInfo() is { } visitor) GetCurrentSeasonInstance(visitor);
     }
 
     public bool IsOpenAdeventDungeon() => GetOpenAdventDungeonInfo() is not null;

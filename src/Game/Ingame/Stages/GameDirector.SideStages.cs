@@ -22,8 +22,8 @@ public sealed partial class GameDirector
     public void StartRaidStage(int roundId, bool reloadDragon)
     {
         var own = RaidData.Instance.myRaidData;
-        int room = own?.LIST_STAGE_INFO.FindIndex(stage => stage.STAGE_TEMPLATE_ID == roundId) ?? -1;
-        Start(new(EStageKind.Raid, roundId, own?.RAID_UUID ?? 0, room), reloadDragon);
+        int room = own.LIST_STAGE_INFO.FindIndex(stage => stage.STAGE_TEMPLATE_ID == roundId);
+        Start(new(EStageKind.Raid, roundId, own.RAID_UUID, room), reloadDragon);
     }
 
     private void Start(SideStageId id, bool reloadDragon)

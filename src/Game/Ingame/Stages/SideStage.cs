@@ -48,14 +48,17 @@ public abstract class SideStage(StageInfo row, SideStageId id)
     /// <summary>Its own waves; none when those of the way come here, too.</summary>
     public virtual Task<string?>? LoadWave() => null;
 
-    public virtual int ChooseBoss() => row.Boss;
+    protected virtual int Boss => row.Boss;
+
+    /// <summary>The fight with it begins.</summary>
+    public virtual int ChooseBoss() => Boss;
 
     /// <summary>About the power that a deck should have here, in a round number.</summary>
     public long NeededPower
     {
         get
         {
-            var boss = new Monster(MonstersData.Instance.FindTableInfo(ChooseBoss()), 1);
+            var boss = new Monster(MonstersData.Instance.FindTableInfo(Boss), 1);
             StatCalculator.CalcStats(boss, MonsterLevel(boss: true) ?? 1);
             double needed = Ease * boss.Power, step = Math.Pow(10, Math.Floor(Math.Log10(Math.Max(10, needed))) - 1);
             return (long)(Math.Round(needed / step) * step);

@@ -20,7 +20,7 @@ public sealed class RoomCard : Panel
         this.enter = new(Look.Blue, verb, name: "Enter") { Do = enter, Refuse = enter, Box = Box.AcrossFoot(16, 56, 60, 60) };
         stamp.Box = Box.AroundPin(0.5f, 0.5f, 0, 0);
         stamp.Rotation = -7;
-        weak.Box = Box.AroundPin(0.5f, 1, 0, 0);
+        weak.Box = Box.AroundPin(0.5f, 1, 0, -26);
         picture.Children.Add([stamp, weak]);
         Children.Add(
         [

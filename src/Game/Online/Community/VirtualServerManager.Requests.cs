@@ -35,7 +35,7 @@ public sealed partial class VirtualServerManager
 
     public void SendRaidHelpRecommandListRefresh(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GET_RECOMMEND_LIST, Body(("LEVEL", Me.Lv)), answered);
 
-    private static long OwnRaid => RaidData.Instance.myRaidData?.RAID_UUID ?? 0;
+    private static long OwnRaid => RaidData.Instance.myRaidData.RAID_UUID;
 
     private static Json Body(params ReadOnlySpan<(string Name, Json Value)> members)
     {
@@ -57,7 +57,7 @@ public sealed partial class VirtualServerManager
         if (reply.Has("RAID_PACKET"))
         {
             if (reply["RAID_PACKET"].Kind != JsonKind.Object) return;
-            RaidData.Instance.myRaidData?.Parse(reply["RAID_PACKET"]);
+            RaidData.Instance.myRaidData.Parse(reply["RAID_PACKET"]);
         }
         if (reply.Has("MYRANKING") && !UserData.IsCaretaker(Me.Name)) RankingSystemManager.Instance.SyncMyRankData();
     }

@@ -62,10 +62,11 @@ public abstract class SideStageDeck : SynergyDeckEditor
         Children.Add([new Label("labelSmall", T("UI/DragonDeck_Synergies")) { Colour = "muted" }.At(794, 30, 0, 180), new Panel("Paper") { Box = Box.At(790, 46, 190, 116), Children = { SynergyLabel } }, BtnSynergyOpen, BtnSynergyClose]);
     }
 
-    public void ShowStage(SideStage stage, string sprite)
+    /// <param name="name">the key of the place's name where the fight has no title</param>
+    public void ShowStage(SideStage stage, string sprite, string name = "")
     {
         picture.Sprite = sprite;
-        title.Words = Words.From(() => $"{Tinted(LocalizeText.Format("UI/RaidStage_Level", stage.MonsterLevel(boss: true)), "goldLight")}\n{stage.Title}");
+        title.Words = Words.From(() => $"{Tinted(LocalizeText.Format("UI/RaidStage_Level", stage.MonsterLevel(boss: true)), "goldLight")}\n{(name.Length > 0 ? LocalizeText.GetText(name) : stage.Title)}");
         neededPower = stage.NeededPower;
     }
 

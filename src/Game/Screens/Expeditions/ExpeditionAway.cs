@@ -20,27 +20,10 @@ public sealed class ExpeditionAway : Widget
         Children.Add(
         [
             new FramedPicture(row.Background) { Box = Box.At(36, 84, 1208, 414) },
-            new Widget { Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Friends() } },
+            new Widget { Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Strollers.Make(StrollX, StrollDown, (214, 390), (520, 400), (826, 390)) } },
             new Panel(UISpriteName.GetStageFrame(land)) { Box = Box.At(54, 102, region.Measure(0).X + 82, 54), Children = { new Picture(row.Img).At(30, 26, 44), region } },
             cell,
         ]);
-    }
-
-    private static IEnumerable<FigureView> Friends()
-    {
-        int count = Math.Min(3, DragonsData.Instance.GetDragonCount(EAttr.None));
-        return DragonsData.Instance.GetRandomDragonCode(count).Select(static (code, i) =>
-        {
-            var friend = new FigureView(code + "_01") { Zoom = 0.84f, Flipped = i == 1, Box = Box.At(214 + i * 306, 390 + i % 2 * 10) };
-            Walkable walk = new() { RefSpine = friend, SecondsToWait = 2 };
-            friend.Add(walk);
-            friend.Loaded += _ =>
-            {
-                walk.PrepareWalking(StrollX, StrollDown);
-                walk.StratWalking();
-            };
-            return friend;
-        });
     }
 
     private static Widget[] Place(ExpeditionInfo row) =>

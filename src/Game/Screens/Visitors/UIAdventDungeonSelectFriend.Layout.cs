@@ -20,7 +20,7 @@ public sealed partial class UIAdventDungeonSelectFriend
         ]);
         guildObject.Children.Add(
         [
-            new Glow("#BFA8FF", 0.4f).Around(380, 210, 240, 130), new FigureView("underbed_03") { Zoom = 0.62f, Box = Box.At(380, 290) },
+            new Glow("#BFA8FF", 0.4f).Around(380, 210, 240, 130), new FigureView("underbed") { Zoom = 0.62f, Box = Box.At(380, 290) },
             new Label("screenTitle", T("UI/AdventFriend_NoKeepers")) { Align = 0.5f, Box = Box.At(60, 310, 640, 50) },
         ]);
         return new(this, new PopupFrame(T("UI/AdventFriend_Title"), 760, 470, Close)

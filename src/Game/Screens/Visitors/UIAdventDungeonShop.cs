@@ -11,7 +11,7 @@ public sealed class UIAdventDungeonShop : Widget
     [
         shopCostIcon, new Label("labelSmall", T("UI/AdventShop_Coins")) { Colour = "muted" }.At(74, 24, 0, 200), tmpShopCostHaveCount,
         new Label("caption", T("UI/AdventShop_Hint")) { Wraps = true, Align = 0.5f, Colour = "creamSoft", Box = Box.At(224, 10, 424, 50) },
-        new ScrollArea { Content = transformEventShopGrid, Box = Box.At(6, 66, 668, 510) },
+        new ScrollArea { HasThumb = true, Content = transformEventShopGrid, Box = Box.At(6, 66, 668, 510) },
     ]);
 
     /// <summary>Each time the page is opened.</summary>

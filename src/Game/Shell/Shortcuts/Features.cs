@@ -70,7 +70,10 @@ public static class Features
         Contents = EContents.Quest, Screen = UIQuest.Template, Waits = static () => QuestsData.Instance.HaveReward(),
     };
 
-    public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid") { Contents = EContents.Raid, DisturbsFights = true };
+    public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid")
+    {
+        Contents = EContents.Raid, Screen = UIRaid.Template, DisturbsFights = true, Waits = static () => RaidData.Instance.CanCollect,
+    };
 
     public static readonly Feature Statistics = new("IconMenuStatistics", "UI/Contents_Statistics") { Contents = EContents.Statistics, Screen = UIStatistics.Template };
 

@@ -1,0 +1,74 @@
+namespace Emberwild.Game;
+
+/// <summary>What raids pay: a present for each that the player has had a part in, and a page of the coupon book for each day.</summary>
+public sealed partial class RaidData
+{
+    private RaidRewardSet book = new("");
+    private long paidRaid;
+    private DateTime lastCoupon;
+
+    public IReadOnlyDictionary<int, ItemAmount> CouponBook => book.RewardsByDay;
+
+    /// <summary>So many days of the coupon book are paid.</summary>
+    public int CouponDays { get; private set; }
+
+    /// <summary>The player has put a room to sleep today.</summary>
+    public bool HasCouponToday => lastCoupon == ServerTime.Now.Date;
+
+    /// <summary>A paid one is closed, whatever the community server still tells about it.</summary>
+    public bool HasRaid => myRaidData.LIST_STAGE_INFO.Count > 0 && !IsPaid;
+
+    /// <summary>When the next one can begin: not before the time of a paid one is over.</summary>
+    public DateTime NextRaid => IsPaid ? myRaidData.End : default;
+
+    private bool IsPaid => myRaidData.RAID_UUID != 0 && myRaidData.RAID_UUID == paidRaid;
+
+    /// <summary>Nothing is paid to somebody who left all rooms to the others.</summary>
+    public bool CanCollect => HasRaid && myRaidData.IsOver && myRaidData.LIST_STAGE_INFO.Exists(static room => room.IsMine);
+
+    /// <summary>What the raid pays, by its grade.</summary>
+    public ItemAmount Reward => GetRaidInfo(myRaidData.RAID_INFO_TEMPLATE_KEY) is { } row ? row.Rewards.ElementAtOrDefault(myRaidData.GRADE - 1) : default;
+
+    /// <summary>Pays for the raid and closes it.</summary>
+    /// <returns>null when there is nothing to collect</returns>
+    public IReadOnlyList<ItemAmount>? Collect()
+    {
+        if (!CanCollect || Reward.Id == 0) return null;
+        paidRaid = myRaidData.RAID_UUID;
+        SaveData();
+        return ItemsData.Instance.UnpackageRewards([Reward], true, EItemLogReason.I_RIFT_CLEAR);
+    }
+
+    /// <summary>The player has put a room to sleep, her own or somebody else's. The first time each day fills a page of the book.</summary>
+    /// <returns>what that brings; null when it brings nothing</returns>
+    public IReadOnlyList<ItemAmount>? TakeCoupon()
+    {
+        if (HasCouponToday || book.GetReward(CouponDays + 1) is not { Id: not 0 } reward) return null;
+        (CouponDays, lastCoupon) = (CouponDays + 1, ServerTime.Now.Date);
+        SaveData();
+        return ItemsData.Instance.UnpackageRewards([reward], true, EItemLogReason.I_RIFT_CLEAR);
+    }
+
+    private static async Task<RaidRewardSet> LoadBookAsync()
+    {
+        var set = new RaidRewardSet("raidreward_2");
+        foreach (var (key, day, reward) in await TableShelf.LoadAsync("TableRaidCouponReward", static row => new CouponRow(row.AnyText("rewardkey"), row.Int("rewardday"), row.Reward("rewarditem"))))
+            if (key == set.SetKey && !set.TryAddReward(day, reward)) World.Current.Log.Error($"duplicate day reward : {key} : {day}");
+        return set;
+    }
+
+    private sealed record CouponRow(string Key, int Day, ItemAmount Reward);
+
+    public override string JsonStr
+    {
+        get
+        {
+            var json = Json.Object();
+            (json["PAID_RAID"], json["COUPON_DAYS"], json["LAST_COUPON"]) = (paidRaid, CouponDays, lastCoupon.Ticks);
+            return json.ToString();
+        }
+    }
+
+    protected override void Read(Json stored) =>
+        (paidRaid, CouponDays, lastCoupon) = (stored["PAID_RAID"].AsLong, stored["COUPON_DAYS"].AsInt, Stored.Time(stored["LAST_COUPON"]));
+}

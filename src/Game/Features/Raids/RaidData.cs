@@ -1,0 +1,57 @@
+namespace Emberwild.Game;
+
+/// <summary>
+/// The player's raid and those of others. They live on the community server; here is only what it told, and what the player
+/// has been paid for.
+/// </summary>
+public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
+{
+    private const int Grades = 6, LevelStep = 100;
+
+    private OrderedDictionary<int, RiftInfo> raidInfoDic = [];
+
+    public override string SaveKey => "raids";
+
+    /// <summary>Without rooms while there is none.</summary>
+    public Raid myRaidData { get; set; } = new();
+
+    /// <summary>Others who wait for help, by the id of their raid.</summary>
+    public OrderedDictionary<long, Raid> DIC_RAID_HELP { get; } = [];
+
+    public override async Task InitializeAsync()
+    {
+        raidInfoDic = await TableShelf.LoadAsync("TableRift", static row => new RiftInfo(row), static row => row.RiftId);
+        book = await LoadBookAsync();
+    }
+
+    public RiftInfo? GetRaidInfo(int key) => raidInfoDic.GetValueOrDefault(key);
+
+    /// <summary>The player's own or somebody else's that is known.</summary>
+    public Raid? Find(long uuid) => myRaidData.RAID_UUID == uuid ? myRaidData : DIC_RAID_HELP.GetValueOrDefault(uuid);
+
+    /// <summary>Takes over the state of somebody else's raid. False when it isn't known.</summary>
+    public bool ParseOhterRaid(long uuid, Json raid) => DIC_RAID_HELP.GetValueOrDefault(uuid)?.Parse(raid) ?? false;
+
+    /// <summary>Others take the place of those known so far.</summary>
+    public void TakeHelpList(Json raids)
+    {
+        DIC_RAID_HELP.Clear();
+        foreach (var json in raids)
+        {
+            var raid = new Raid();
+            if (raid.Parse(json)) DIC_RAID_HELP.TryAdd(raid.RAID_UUID, raid);
+        }
+    }
+
+    /// <summary>Draws a raid to propose. Its rooms are about as hard as the player's best stage, up to a bit harder, up to much harder.</summary>
+    public RaidDiscoverPacket CreateRaidInfo()
+    {
+        var row = raidInfoDic.GetAt(GameUtils.RandomIndex(raidInfoDic.Count)).Value;
+        int[] bands = [.. Enumerable.Range(0, row.Rounds.Length)];
+        GameUtils.ShuffleList(bands);
+        return new(UserData.Instance.ThisUser.UserUid, 1 + GameUtils.RandomIndex(Grades), row.RiftId,
+            [.. row.Rounds.Select((group, i) => new RaidStageEntry(i, StagesData.Instance.GetRandomRaidInfoKeyByGropID(group), GetRaidStageLv(UserData.Instance.BestHighestStage, bands[i])))]);
+    }
+
+    private static int GetRaidStageLv(int best, int band) => World.Current.Random.Range(best + band * LevelStep, best + (band + 1) * LevelStep + 1);
+}
