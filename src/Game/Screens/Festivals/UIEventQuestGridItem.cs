@@ -38,7 +38,7 @@ public sealed class UIEventQuestGridItem : Panel
     public void Refresh()
     {
         var quest = Quest;
-        bool later = quest is null && !row.IsInPeriod, done = quest is { Lock: true }, ready = IsReady;
+        bool later = row.StartTime > ServerTime.Now, done = quest is { Lock: true }, ready = IsReady;
         Sprite = done || later ? "ListRowDone" : ready ? "ListRowSelected" : "ListRow";
         (BtnReceive.Active, PanelBlock.Active, PanelInvalidTime.Active) = (ready, done, later);
         Progress.Active = TMPProgress.Active = TMPValidTime.Active = !later;
