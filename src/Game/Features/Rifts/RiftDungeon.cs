@@ -56,9 +56,6 @@ public sealed class RiftDungeon
         return true;
     }
 
-    /// <summary>-1 for a room that isn't here.</summary>
-    public int FindStageIndex(int templateId) => LIST_STAGE_INFO.FindIndex(stage => stage.STAGE_TEMPLATE_ID == templateId);
-
     public bool IsAllStagesCleared() => LIST_STAGE_INFO.TrueForAll(static stage => stage.IsCleared);
 
     /// <summary>What it pays at the end.</summary>
@@ -82,8 +79,6 @@ public enum ERiftStageStatus
 [JsonNumberHandling(JsonNumberHandling.AllowReadingFromString)]
 public sealed class RiftDungeonStage
 {
-    [JsonIgnore] public int INDEX { get; set; }
-
     /// <summary>Its row among the rounds.</summary>
     [JsonPropertyName("TEMPLATE_ID")] public int STAGE_TEMPLATE_ID { get; set; }
     public int STAGE_LEVEL { get; set; }

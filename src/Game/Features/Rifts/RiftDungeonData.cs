@@ -3,6 +3,8 @@ namespace Emberwild.Game;
 /// <summary>The rifts, one for each level of difficulty. The player looks at one of them at a time.</summary>
 public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPermanentData
 {
+    private const int Rewards = 3;
+
     private readonly StoredChildren children = new();
     private OrderedDictionary<int, List<RiftDungeonInfo>> riftInfoByLevel = [];
 
@@ -42,10 +44,6 @@ public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPerm
     /// <summary>A difficulty opens with the first end of the one below.</summary>
     public bool CheckClearLastDiff(int level) => level == 1 || myRiftDungeonInstanceDataDic.GetValueOrDefault(level - 1) is { CLEAR_COUNT: > 0 };
 
-    /// <summary>Of a room in the selected rift; 0 for one that isn't there.</summary>
-    public int GetSelectedRiftDungeonLv(int templateId) =>
-        mySelectedRiftDungeonInstanceData?.LIST_STAGE_INFO.Find(stage => stage.STAGE_TEMPLATE_ID == templateId)?.STAGE_LEVEL ?? 0;
-
     /// <summary>Draws which rift of its level it is. Its rewards are still open.</summary>
     public void CreateRiftDungeonFirst(int level)
     {
@@ -61,7 +59,7 @@ public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPerm
     {
         if (mySelectedRiftDungeonInstanceData is not { } rift || level != rift.RIFT_DUNGEON_LEVEL_KEY_INT || RowOf(rift) is not { } row) return;
         rift.LIST_FIXED_REWARD.Clear();
-        for (int i = 0; i < row.Rounds.Length; i++) rift.LIST_FIXED_REWARD.Add(row.Rewards[GameUtils.RandomIndex(row.Rewards.Length)]);
+        for (int i = 0; i < Rewards; i++) rift.LIST_FIXED_REWARD.Add(row.Rewards[GameUtils.RandomIndex(row.Rewards.Length)]);
         rift.REFRESH_COUNT++;
     }
 
@@ -72,10 +70,8 @@ public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPerm
         rift.LIST_STAGE_INFO.Clear();
         if (RowOf(rift) is not { } row) return;
         (rift.START_TIME, rift.GRADE) = (ServerTime.Now.Ticks, grade);
-        rift.LIST_STAGE_INFO.AddRange(row.Rounds.Select((group, i) => new RiftDungeonStage
-        {
-            INDEX = i, STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRiftInfoKeyByGropID(group), STAGE_LEVEL = GetRiftDungeonStageLv(rift.RIFT_DUNGEON_LEVEL_KEY_INT),
-        }));
+        int level = GetRiftDungeonStageLv(rift.RIFT_DUNGEON_LEVEL_KEY_INT);
+        foreach (int group in row.Rounds) rift.LIST_STAGE_INFO.Add(new() { STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRiftInfoKeyByGropID(group), STAGE_LEVEL = level });
     }
 
     private RiftDungeonInfo? RowOf(RiftDungeon rift) => GetRiftDungeonInfo(rift.RIFT_DUNGEON_LEVEL_KEY_INT, rift.RIFT_INFO_TEMPLATE_KEY);
