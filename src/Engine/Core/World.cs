@@ -113,7 +113,12 @@ public sealed class World : IDisposable
     private static class Slot<T> { public static readonly int Index = Interlocked.Increment(ref Slots.Count) - 1; }
     private static class Slots { public static int Count; }
 
-    public void Frame()
+    /// <summary>For developers: so many frames pass at once. Whatever happens in them stays the same.</summary>
+    public int Haste { get; set; } = 1;
+
+    public void Frame() { for (int i = Haste; i > 0; i--) Advance(); }
+
+    private void Advance()
     {
         if (Closed) return;
         using var entered = Enter();

@@ -35,6 +35,11 @@ public class AnalyserTests
         Assert.Equal((4, true), (game.AnalyserResult.WaveTimes.Count, game.AnalyserResult.WaveTimes.TrueForAll(static time => time < 0)));
         Assert.Equal([1, 2, 3, 4], game.AnalyserResult.Notes.Keys);
 
+        arena.World.Haste = 8;
+        game.Play(game.AnalyserSetting! with { MonsterLv = 20, BuffResetTerm = 0 });
+        arena.Until(() => game.AnalyserDone, "the end of a hasty run", 60);
+        Assert.All(game.AnalyserResult.WaveTimes, static time => Assert.InRange(time, 1, 30));
+
         game.PlayFrom(3);
         Assert.Equal((3, 2), (game.CurrWave, game.AnalyserResult.WaveTimes.Count));
     }

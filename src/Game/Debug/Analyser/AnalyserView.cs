@@ -38,7 +38,7 @@ public sealed class AnalyserView : Component
     private static (string Text, Action Press)[] Buttons =>
     [
         ("Stop", static () => Game!.End()), ("Again", static () => Game!.PlayFrom(1)),
-        ("Speed 1", static () => Game!.GameSpeed = 1), ("Speed 8", static () => Game!.GameSpeed = 8),
+        ("Speed 1", static () => World.Current.Haste = 1), ("Speed 8", static () => World.Current.Haste = 8),
         ($"Monsters +{Further}", static () => Game!.Play(Game.AnalyserSetting! with { MonsterLv = Game.AnalyserSetting.MonsterLv + Further })), ("K: power up", static () => Game!.PowerUP()),
         ("Report", static () => World.Current.Get<SystemInfo>().Clipboard = Result.Write(BattleStatsRecorder.Instance.Records)), ("Close", ApplicationManager.RestartApp),
     ];
@@ -62,7 +62,7 @@ public sealed class AnalyserView : Component
     {
         run.Text = $"{EnumUtils.GetAttrRegionName(setting.WaveAttr)}   {setting.TotalWaveCnt} waves   monsters Lv. {setting.MonsterLv}   buffs cleared {(setting.BuffResetTerm > 0 ? $"every {setting.BuffResetTerm}" : "never")}";
         wave.Text = $"Wave {Math.Min(Game!.CurrWave, setting.TotalWaveCnt)} / {setting.TotalWaveCnt}";
-        state.Text = string.Create(Numbers.Culture, $"{Game.LapTime:F2} s   speed {Game.GameSpeed:0.##}");
+        state.Text = string.Create(Numbers.Culture, $"{Game.LapTime:F2} s   speed {World.Haste}");
         float[] won = [.. Result.WaveTimes.Where(static time => time > 0).Order()];
         summary.Text = string.Create(Numbers.Culture, $"median {won.ElementAtOrDefault(won.Length / 2):F1}   slowest {won.LastOrDefault():F1}   lost {Result.WaveTimes.Count - won.Length}");
         ShowBars(setting.TotalWaveCnt);

@@ -44,6 +44,7 @@ public sealed class TestMode : Component
         [
             ("Game 2.0", static () => SetSpeed(2, "게임 최고 속도 - 2.0")), ("Game 1.0", static () => SetSpeed(1, "게임 최고 속도 -1.0")),
             ("Game +0.5", static () => HandleGameScale(0.5f)), ("Game -0.5", static () => HandleGameScale(-0.5f)),
+            ("Time +1", static () => HandleTimeScale(1)), ("Time -1", static () => HandleTimeScale(-1)),
         ]),
         ("Progress",
         [
@@ -154,6 +155,13 @@ public sealed class TestMode : Component
     {
         Game.GameSpeed = Game.FullSpeed - Bonuses.GetBonusValue(EBonusType.ingame_speed_up) + step;
         GameUtils.ShowToast(LocalizeText.Translate("게임 속도 : ") + Game.FullSpeed.ToString("0.##", Numbers.Culture));
+    }
+
+    private static void HandleTimeScale(int step)
+    {
+        var world = World.Current;
+        world.Haste = Math.Max(1, world.Haste + step);
+        GameUtils.ShowToast(LocalizeText.Translate("타임 스케일 : ") + world.Haste);
     }
 
     private static void HandleProceedStage(int step)
