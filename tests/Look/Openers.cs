@@ -462,7 +462,6 @@ internal static class Openers
     private static void OpenRankings()
     {
         UserData.Instance.ThisUser.PortraitID = 20001;
-        RankingSystemManager.Instance.SyncMyRankData();
         UIManager.Open(UIRanking.Template, underTopbar: true);
     }
 

@@ -32,12 +32,18 @@ internal sealed class Keepers(string book)
         return keeper;
     }
 
-    /// <summary>Nobody gets a name that another bears, or one that reads as a key of a text. Then the old one stays.</summary>
+    /// <summary>
+    /// Nobody gets a name that reads as a key of a text. Of one that another bears she is the second: an adventure brought
+    /// to a new account has the name of the old one.
+    /// </summary>
     private void Rename(Documents documents, string account, Json keeper, string name)
     {
-        if (name.Length is 0 or > LongestName || name.Contains('/') || name == keeper["NAME"].AsText || !Claim(documents, "names", Hex(name), account)) return;
-        documents.Write(book, ["names", Hex(keeper["NAME"].AsText)], Json.Null);
-        keeper["NAME"] = name;
+        if (name.Length is 0 or > LongestName || name.Contains('/')) return;
+        string free = name, before = keeper["NAME"].AsText;
+        for (int number = 2; free != before && !Claim(documents, "names", Hex(free), account); number++) free = $"{name} {number}";
+        if (free == before) return;
+        documents.Write(book, ["names", Hex(before)], Json.Null);
+        keeper["NAME"] = free;
     }
 
     private bool Claim(Documents documents, string list, string key, string account)

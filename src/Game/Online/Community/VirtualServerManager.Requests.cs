@@ -59,6 +59,6 @@ public sealed partial class VirtualServerManager
             if (reply["RAID_PACKET"].Kind != JsonKind.Object) return;
             RaidData.Instance.myRaidData.Parse(reply["RAID_PACKET"]);
         }
-        if (reply.Has("MYRANKING") && !UserData.IsCaretaker(Me.Name)) RankingSystemManager.Instance.SyncMyRankData();
+        if (reply.Has("MYRANKING")) RankingSystemManager.Instance.SyncMyRankData();
     }
 }

@@ -16,8 +16,12 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
     public IReadOnlyList<Represent>? GetTop3RankingList(ERankingKind kind) => top3Boards.GetValueOrDefault(kind)?.Entries;
     public Represent? GetMyRanking(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.MyEntry;
 
-    /// <summary>Asks for new ones, which come by themselves.</summary>
-    public void GetTotalRankingList() => VirtualServerManager.Instance.SendGetAllStageRanking(static (_, _, _) => { });
+    /// <summary>Asks for new ones, which come by themselves. Whoever has come further meanwhile stands where she belongs.</summary>
+    public void GetTotalRankingList()
+    {
+        SyncMyRankData();
+        VirtualServerManager.Instance.SendGetAllStageRanking(static (_, _, _) => { });
+    }
 
     public void ParseTotalRankingData(Json? lists) => ReadLists(lists, rankingBoards);
     public void ParseTop3RankingData(Json? lists) => ReadLists(lists, top3Boards);
@@ -36,6 +40,7 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
     public void SyncMyRankData()
     {
         var user = UserData.Instance.ThisUser;
+        if (UserData.IsCaretaker(user.Name)) return;
         foreach (var (kind, board) in rankingBoards)
         {
             if (kind > ERankingKind.MAX_STAGE_DARK) continue;
