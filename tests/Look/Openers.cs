@@ -251,6 +251,18 @@ internal static class Openers
             foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)EDeckType.CONTENTS_1, dragon.Uid);
             UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Wrestle")!).Press());
         },
+        ["Menu"] = static () => World.Current.Root.All<UIMenu>().First().HandleBtnOpen(),
+        ["RaidFight"] = static () =>
+        {
+            OpenRaid(2, 3, 1, 1);
+            Fight(new RaidSideStage(StagesData.Instance.GetRaidStageInfo(1202)!, 7, 1), EDeckType.RAID_DECK);
+        },
+        ["VisitorFight"] = static () =>
+        {
+            OpenVisitor(3, 27, AdventDungeon.Nest);
+            var visitor = AdventDungeonData.Instance.GetOpenAdventDungeonInfo()!;
+            Fight(new AdventSideStage(StagesData.Instance.GetAdventDungeonStageInfo(visitor.StageId + 4)!, visitor), EDeckType.CONTENTS_1);
+        },
         ["UIRaid"] = static () => OpenRaid(2, 3, 2, 1),
         ["RaidWon"] = static () => OpenRaid(2, 3, 3, 3),
         ["RaidNothingWon"] = static () => OpenRaid(9, 3, 3, 3),
@@ -322,6 +334,13 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(0.2f, static () => World.Current.Root.All<StoryBookFloatingBtn>().First().HandleClick());
         },
     };
+
+    private static void Fight(SideStage stage, EDeckType kind)
+    {
+        foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)kind, dragon.Uid);
+        UIManager.CloseAll();
+        GameManager.Instance.EnterSideStage(stage);
+    }
 
     private static void OpenVisitor(int tab, int tickets, string helper)
     {

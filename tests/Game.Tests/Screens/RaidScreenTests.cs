@@ -99,6 +99,20 @@ public sealed class RaidScreenTests : Returning
     }
 
     [Fact]
+    public void A_win_is_told_once_the_line_is_back()
+    {
+        OpenRaid();
+        Tap("Discover", "Rooms");
+        SetOff(0);
+        Faults.LineIsDown = true;
+        Player.Until(static () => Game.StageEnd, "the win", 100);
+        Player.Seconds(5);
+        Assert.Equal((1, false), (Raids.CouponDays, Mine.LIST_STAGE_INFO[0].IsAsleep));
+        Faults.LineIsDown = false;
+        Player.Until(static () => Mine.LIST_STAGE_INFO[0].IsMine, "sleep");
+    }
+
+    [Fact]
     public void Helping_a_neighbour_fills_a_page_of_the_coupon_book()
     {
         OpenRaid();

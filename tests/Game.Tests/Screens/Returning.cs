@@ -17,6 +17,7 @@ public abstract class Returning : IDisposable
         Veteran.Begin();
     }
 
+    protected Faults Faults => backend.Faults;
     private protected Player Player { get; private set; }
 
     protected static GameManager Game => GameManager.Instance;

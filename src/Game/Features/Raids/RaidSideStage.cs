@@ -44,10 +44,9 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
     private void Tell(bool win)
     {
         var server = VirtualServerManager.Instance;
-        if (told || !server.IsOpen) return;
-        told = true;
-        if (Own) server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win));
-        else server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win));
+        told = told || (Own
+            ? server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win))
+            : server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win)));
     }
 
     /// <summary>The line may be down for a moment: what was won is told as soon as it is back.</summary>

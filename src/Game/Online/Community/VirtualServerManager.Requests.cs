@@ -22,13 +22,13 @@ public sealed partial class VirtualServerManager
     public void SendRaidStageStart(int stageIndex, IEnumerable<int> dragons, PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_STAGE_START,
         Body(("UUID", OwnRaid), ("STAGE_INDEX", stageIndex), ("USE_DRAGONS", Json.Array(dragons.Select(static id => (Json)id)))), answered);
 
-    public void SendRaidStageEnd(int stageIndex, bool win, PacketCompleteHandler answered) =>
+    public bool SendRaidStageEnd(int stageIndex, bool win, PacketCompleteHandler answered) =>
         SendPacket(CommunityPacketId.RAID_STAGE_END, Body(("UUID", OwnRaid), ("STAGE_INDEX", stageIndex), ("CLEAR", win)), answered);
 
     public void SendRaidHelpStart(long raid, int stageIndex, PacketCompleteHandler answered) =>
         SendPacket(CommunityPacketId.RAID_HELP_START, Body(("UUID", raid), ("INDEX", stageIndex)), answered);
 
-    public void SendRaidHelpEnd(long raid, int stageIndex, bool win, PacketCompleteHandler answered) =>
+    public bool SendRaidHelpEnd(long raid, int stageIndex, bool win, PacketCompleteHandler answered) =>
         SendPacket(CommunityPacketId.RAID_HELP_END, Body(("UUID", raid), ("INDEX", stageIndex), ("CLEAR", win)), answered);
 
     public void SendRaidGiveUp(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GIVEUP, Body(("UUID", OwnRaid)), answered);

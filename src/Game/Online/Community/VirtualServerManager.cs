@@ -57,12 +57,15 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
     }
 
     /// <summary>Nothing happens while the line is down. An earlier question of the same kind is forgotten.</summary>
-    private void SendPacket(CommunityPacketId packet, Json body, PacketCompleteHandler? answered = null)
+    /// <returns>whether it is on its way</returns>
+    private bool SendPacket(CommunityPacketId packet, Json body, PacketCompleteHandler? answered = null)
     {
-        if (!IsOpen) return;
+        if (!IsOpen) return false;
         pendingCallbacks.Remove(packet);
         if (answered is not null) pendingCallbacks[packet] = answered;
-        if (!Server.Send(new CommunityFrame(packet, body).Write())) reconnects = true;
+        bool sent = Server.Send(new CommunityFrame(packet, body).Write());
+        reconnects |= !sent;
+        return sent;
     }
 
     private void Reconnect()

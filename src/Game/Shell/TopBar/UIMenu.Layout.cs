@@ -49,15 +49,7 @@ public sealed partial class UIMenu
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
                                 new Button("BtnClose", "CloseMenu") { Do = HandleBtnClose, Box = Box.AroundPin(1, 0, -28, 30, 50, 50) },
                                 new Grid { Columns = Columns, Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.At(17, 62, 332, 430), Children = { doors } },
-                                (AdventEnter = new Button("FrameStageDark", nameof(AdventEnter))
-                                {
-                                    Active = false, Do = () => Enter(EContents.AdventDungeon), Box = Box.Pinned(0, 1, 17, -16, 328, 98),
-                                    Children =
-                                    {
-                                        new Label("labelSmall", T("UI/AdventDungeonMenu_Title")) { Colour = "goldLight" }.At(131, 20, 0, 180),
-                                        new Picture("IconArrowRight").At(309, 49, 24),
-                                    },
-                                }),
+                                (AdventEnter = new UIAdventDungeonMenu(() => Enter(EContents.AdventDungeon)) { Box = Box.Pinned(0, 1, 17, -16, 328, 98) }),
                             },
                         }),
                     },

@@ -3,8 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The doors to all features: four that never move, and the menu that slides over them.</summary>
 public sealed partial class UIMenu : UIWithAction
 {
-    /// <summary>The visitor of the month stands here while one is there. Whoever knows about visitors fills it.</summary>
-    public Button AdventEnter { get; private set; } = null!;
+    public UIAdventDungeonMenu AdventEnter { get; private set; } = null!;
 
     /// <summary>Once, when the player's data is there.</summary>
     public void Initialize()
@@ -48,7 +47,7 @@ public sealed partial class UIMenu : UIWithAction
         {
             OpenDoors();
             RefreshRedDots();
-            AdventEnter.Active = AdventDungeonData.Instance.IsOpenAdeventDungeon();
+            AdventEnter.Refresh();
             Fit();
             yield return GameUtils.GetCachedWait(1);
         }
