@@ -34,6 +34,7 @@ public sealed class BattleArena : IDisposable
         player.Until(() => tables.IsCompleted, "the tables");
         tables.GetAwaiter().GetResult();
         QuestTracker.Instance.Initialize();
+        DropEventManager.Instance.Initialize();
         StagesData.Instance.CurrStage = stage;
         if (deck.Length > 0) Choose(deck);
         DragonsData.Instance.CalculateStatusAll();

@@ -30,6 +30,7 @@ public class LordChoiceTests
         again.Tap("Lord109003");
         again.Tap("Select");
         again.Tap("Ok");
+        again.Tap("LandWater");
         again.AwaitBattle();
         Assert.Equal(109003, DragonLordsData.Instance.CurrentDragonLord!.Id);
         again.Until(static () => GameManager.Instance.RefGameDirector.DirectingDone, "the journey");
