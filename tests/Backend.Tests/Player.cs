@@ -8,9 +8,11 @@ internal sealed class Player
 {
     private readonly BlockingCollection<Action> answers = [];
 
-    public Player(LocalBackend backend, string device = "desktop")
+    public Player(LocalBackend backend, string device = "desktop") : this(post => backend.Connect(post, device)) { }
+
+    public Player(Func<Action<Action>, IServices> connect)
     {
-        Services = backend.Connect(answers.Add, device);
+        Services = connect(answers.Add);
         Wait(Services.Ready);
     }
 
@@ -28,6 +30,15 @@ internal sealed class Player
         }
         TakeAnswers();
         task.GetAwaiter().GetResult();
+    }
+
+    public void Until(Func<bool> holds)
+    {
+        while (!holds())
+        {
+            if (!answers.TryTake(out var answer, TimeSpan.FromSeconds(20))) throw new TimeoutException("It doesn't come about");
+            answer();
+        }
     }
 
     public T Wait<T>(Task<T> task)

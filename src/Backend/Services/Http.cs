@@ -12,7 +12,7 @@ internal static class Http
         Uri.TryCreate(endpoint, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? address : null;
 
     /// <summary>The answer comes on the thread of the game; it is empty when there is none.</summary>
-    public static Task<string> PutAsync(Session session, Uri address, string text, string type)
+    public static Task<string> PutAsync(Mailbox mailbox, Uri address, string text, string type)
     {
         var answered = new TaskCompletionSource<string>();
         Task.Run(async () =>
@@ -26,7 +26,7 @@ internal static class Http
                 answer = await response.Content.ReadAsStringAsync().ConfigureAwait(false);
             }
             catch (Exception e) when (e is HttpRequestException or OperationCanceledException) { }
-            finally { session.Post(() => answered.SetResult(answer)); }
+            finally { mailbox.Post(() => answered.SetResult(answer)); }
         });
         return answered.Task;
     }

@@ -49,6 +49,18 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
         }, SetCurrent);
     }
 
+    /// <summary>
+    /// For the server: another computer of the same player has vouched for this one. From here on she also finds the account
+    /// after signing out, unless this computer has an older one of its own.
+    /// </summary>
+    public Task<Account> EnterAsync(string id, string player) => session.WriteAsync(documents =>
+    {
+        var account = Find(documents, id) ?? throw new ServiceException(ServiceError.Damaged, "The account's record is missing");
+        string[] link = ["links", Credential.GamesProvider, player];
+        if (!Documents.Exists(documents.Read(Database, link))) documents.Write(Database, link, id);
+        return SignIn(documents, account);
+    }, SetCurrent);
+
     public Task SignOutAsync()
     {
         Current = null;
@@ -61,7 +73,7 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
 
     private void SetCurrent(Account account) => Current = account;
 
-    private static Task<Account> Refuse(Credential credential) => Task.FromException<Account>(credential.ProviderId == Credential.GamesProvider
+    public static Task<Account> Refuse(Credential credential) => Task.FromException<Account>(credential.ProviderId == Credential.GamesProvider
         ? new ServiceException(ServiceError.Refused, "The games service doesn't know this code")
         : new ServiceException(ServiceError.Unavailable, $"There is no sign-in with {credential.ProviderId} here"));
 

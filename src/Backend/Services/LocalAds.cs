@@ -3,10 +3,10 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>The village always has news.</summary>
-internal sealed class LocalAds(Session session, Faults faults) : IAds
+internal sealed class LocalAds(Mailbox mailbox, Func<string?> fault) : IAds
 {
     public async Task LoadAsync(string unit)
     {
-        if (await session.AnswerAsync(() => faults.AdFault) is { } reason) throw new ServiceException(ServiceError.Unavailable, reason);
+        if (await mailbox.AnswerAsync(fault) is { } reason) throw new ServiceException(ServiceError.Unavailable, reason);
     }
 }

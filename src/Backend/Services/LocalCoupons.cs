@@ -3,24 +3,26 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>
-/// Answers coupons within the program. One counts as used when the player's mailbox is saved with its gift: if the
+/// Answers coupons within the game. One counts as used when the player's mailbox is saved with its gift: if the
 /// program ends before that, the coupon is still good.
 /// </summary>
-internal sealed class LocalCoupons(LocalBackend backend, Session session, IAccounts accounts) : ICouponServer
+/// <param name="isUsed">what the server has noted</param>
+/// <param name="now">the time in ticks</param>
+internal sealed class LocalCoupons(Mailbox mailbox, IAccounts accounts, Func<UsedCoupon, Task<bool>> isUsed, Func<long> now) : ICouponServer
 {
     private readonly HashSet<UsedCoupon> answered = [], unsaved = [];
 
     public Task<string> AskAsync(string endpoint, string question)
     {
-        if (Http.Address(endpoint) is { } address) return Http.PutAsync(session, address, question, "application/json");
+        if (Http.Address(endpoint) is { } address) return Http.PutAsync(mailbox, address, question, "application/json");
         string account = accounts.Current?.Id ?? "";
-        if (!Json.TryParse(question, out var asked) || account.Length == 0 || asked["USER_ID"].AsText != account) return session.AnswerAsync(static () => Coupons.Refuse(used: false));
-        if (asked["AUTO_COUPON"].AsBool) return session.AnswerAsync(() => Coupons.HandOut(account, asked["TYPE_LIST"], backend.ReadClock().Ticks));
-        if (Coupons.Find(asked["COUPON_NUMBER"].AsText) is not { } number) return session.AnswerAsync(static () => Coupons.Refuse(used: false));
+        if (!Json.TryParse(question, out var asked) || account.Length == 0 || asked["USER_ID"].AsText != account) return mailbox.AnswerAsync(static () => Coupons.Refuse(used: false));
+        if (asked["AUTO_COUPON"].AsBool) return mailbox.AnswerAsync(() => Coupons.HandOut(account, asked["TYPE_LIST"], now()));
+        if (Coupons.Find(asked["COUPON_NUMBER"].AsText) is not { } number) return mailbox.AnswerAsync(static () => Coupons.Refuse(used: false));
 
         var coupon = new UsedCoupon(endpoint, account, number);
         // With await the answer would come on another thread.
-        return session.ReadAsync(documents => Coupons.IsUsed(documents, coupon)).ContinueWith(used => used.IsCompletedSuccessfully ? Answer(coupon, used.Result) : "",
+        return isUsed(coupon).ContinueWith(used => used.IsCompletedSuccessfully ? Answer(coupon, used.Result) : "",
             CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     }
 

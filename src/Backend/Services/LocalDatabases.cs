@@ -20,23 +20,29 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
         var used = coupons.UsedWith(writes);
         var written = session.WriteAsync(documents =>
         {
-            foreach (var (at, json) in conditions)
-            {
-                Check(at);
-                if (documents.Read(at.Database, at.Keys).ToString() != json) throw new ServiceException(ServiceError.Outdated, $"\"{at}\" has changed");
-            }
-            foreach (var (at, json) in writes)
-            {
-                Check(at);
-                if (at.Keys.Count == 0) throw new ServiceException(ServiceError.Refused, "A whole database can't be replaced");
-                var value = Json.Parse(json);
-                documents.Write(at.Database, at.Keys, backend.FindCommunity(at.Database)?.Sign(documents, account, at.Keys, value, backend.ReadClock().Ticks) ?? value);
-            }
+            Store(documents, account, conditions, writes);
             foreach (var coupon in used) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet());
         if (used.Length > 0) written.ContinueWith(_ => coupons.Return(used), CancellationToken.None, TaskContinuationOptions.NotOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return written;
+    }
+
+    /// <summary>Within a transaction: all of it, or none when it throws.</summary>
+    public void Store(Documents documents, string account, Write[] conditions, Write[] writes)
+    {
+        foreach (var (at, json) in conditions)
+        {
+            Check(at);
+            if (documents.Read(at.Database, at.Keys).ToString() != json) throw new ServiceException(ServiceError.Outdated, $"\"{at}\" has changed");
+        }
+        foreach (var (at, json) in writes)
+        {
+            Check(at);
+            if (at.Keys.Count == 0) throw new ServiceException(ServiceError.Refused, "A whole database can't be replaced");
+            var value = Json.Parse(json);
+            documents.Write(at.Database, at.Keys, backend.FindCommunity(at.Database)?.Sign(documents, account, at.Keys, value, backend.ReadClock().Ticks) ?? value);
+        }
     }
 
     public IDisposable Listen(DatabaseQuery query, Action<DatabaseAnswer> changed) => Add(new ValueListener(session, query, changed));
@@ -52,7 +58,8 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
 
     public static void Check(DatabaseReference at)
     {
-        if (!at.IsValid || at.Database.StartsWith('*'))
-            throw new ServiceException(ServiceError.Refused, $"There is no place \"{at}\"");
+        if (!at.IsValid || at.Database.StartsWith('*')) throw Refusal(at);
     }
+
+    public static ServiceException Refusal(DatabaseReference at) => new(ServiceError.Refused, $"There is no place \"{at}\"");
 }

@@ -4,14 +4,14 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>Stands in for the platform's games service: whoever sits at this computer is the player.</summary>
-internal sealed class LocalGames(Session session, string player) : IGamesService
+internal sealed class LocalGames(Mailbox mailbox, string player) : IGamesService
 {
     private bool codeIsUsed;
 
     public bool IsAuthenticated => ServerAuthCode.Length > 0;
     public string ServerAuthCode { get; private set; } = "";
 
-    public Task<bool> SignInAsync() => session.AnswerAsync(() =>
+    public Task<bool> SignInAsync() => mailbox.AnswerAsync(() =>
     {
         ServerAuthCode = RandomNumberGenerator.GetHexString(32);
         codeIsUsed = false;

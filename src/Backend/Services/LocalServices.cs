@@ -5,28 +5,30 @@ namespace Emberwild.Backend;
 internal sealed class LocalServices : IServices
 {
     private readonly LocalBackend backend;
-    private readonly Session session;
     private readonly LocalAccounts accounts;
     private Task ready;
 
     public LocalServices(LocalBackend backend, Session session, string device, string player)
     {
         this.backend = backend;
-        this.session = session;
+        Session = session;
         var games = new LocalGames(session, player);
         accounts = new LocalAccounts(session, games, device);
         Games = games;
         Accounts = accounts;
         var community = new LocalCommunity(backend, session, accounts);
         Community = community;
-        var coupons = new LocalCoupons(backend, session, accounts);
+        var coupons = new LocalCoupons(session, accounts, coupon => session.ReadAsync(documents => Emberwild.Backend.Coupons.IsUsed(documents, coupon)), () => backend.ReadClock().Ticks);
         Coupons = coupons;
         Databases = new LocalDatabases(backend, session, accounts, coupons);
         Clock = new LocalClock(backend, session, community.CatchUp);
         Log = new HttpLogServer(session);
-        Ads = new LocalAds(session, backend.Faults);
+        Ads = new LocalAds(session, () => backend.Faults.AdFault);
         ready = accounts.RestoreAsync();
     }
+
+    /// <summary>For the server, which stores what its players may.</summary>
+    public Session Session { get; }
 
     public Task Ready => ready.IsFaulted ? ready = accounts.RestoreAsync() : ready;
     public IAccounts Accounts { get; }
@@ -40,5 +42,5 @@ internal sealed class LocalServices : IServices
     public IAds Ads { get; }
 
     public Notice? TakeNotice() => backend.TakeNotice();
-    public void Dispose() => session.End();
+    public void Dispose() => Session.End();
 }

@@ -3,17 +3,8 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>Brings work of one game to the worker and the outcomes back to the game's thread.</summary>
-internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
+internal sealed class Session(Worker worker, Faults faults, Action<Action> post) : Mailbox(post)
 {
-    private volatile bool ended;
-    public bool HasEnded => ended;
-    public void End() => ended = true;
-
-    public void Post(Action action) => post(() =>
-    {
-        if (!ended) action();
-    });
-
     public Task<T> ReadAsync<T>(Func<Documents, T> work, Action<T>? first = null) => Run(work, first, (run, tell) => new Job(run, tell));
 
     public Task<T> WriteAsync<T>(Func<Documents, T> work, Action<T>? first = null, bool durable = true, IReadOnlySet<string>? databases = null) =>
@@ -25,14 +16,6 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
 
     /// <summary>Work of the services themselves, which no fault meant for the player's data concerns.</summary>
     public Task<T> ServeAsync<T>(Func<Documents, T> work, Action<T> first) => Run(work, first, static (run, tell) => new Job(run, tell) { Writes = true });
-
-    /// <summary>An answer that needs no stored data, yet comes as late as any other.</summary>
-    public Task<T> AnswerAsync<T>(Func<T> answer)
-    {
-        var completion = new TaskCompletionSource<T>();
-        Post(() => completion.SetResult(answer()));
-        return completion.Task;
-    }
 
     public void Listen(Listener listener, Action<Listener> add) => worker.Add(new Job(_ => { }, error =>
     {

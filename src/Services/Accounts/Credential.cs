@@ -3,13 +3,16 @@ namespace Emberwild.Services;
 /// <summary>What a provider gave to prove who the player is. Only the provider's name ever shows in a text.</summary>
 public sealed class Credential(string providerId, string token)
 {
-    public const string GamesProvider = "games";
+    public const string GamesProvider = "games", CodeProvider = "code";
 
     public string ProviderId { get; } = providerId;
     public string Token { get; } = token;
 
     /// <summary>Made from <see cref="IGamesService.ServerAuthCode"/>.</summary>
     public static Credential FromGames(string serverAuthCode) => new(GamesProvider, serverAuthCode);
+
+    /// <summary>Made on another computer with <see cref="IAccounts.MakeCodeAsync"/>.</summary>
+    public static Credential FromCode(string code) => new(CodeProvider, code);
 
     public override string ToString() => ProviderId;
 }

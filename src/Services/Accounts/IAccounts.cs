@@ -16,4 +16,10 @@ public interface IAccounts
 
     /// <summary><see cref="Current"/> is null at once; the task tells when this is also remembered.</summary>
     Task SignOutAsync();
+
+    /// <summary>Whether another computer can be brought to the same account, with a code.</summary>
+    bool GivesCodes => false;
+
+    /// <summary>A code with which one other computer may sign in to the current account. An earlier one counts no more.</summary>
+    Task<OneTimeCode> MakeCodeAsync() => Task.FromException<OneTimeCode>(new ServiceException(ServiceError.Unavailable, "No other computer knows this account"));
 }

@@ -1,0 +1,37 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>Accounts of a server. This computer's secret, which opened the line, proves whose they are.</summary>
+internal sealed class RemoteAccounts(ServerLine line, LocalGames games) : IAccounts
+{
+    public Account? Current { get; private set; }
+    public bool GivesCodes => true;
+
+    /// <summary>Whom the server remembers.</summary>
+    public void Restore(Account? account) => Current = account;
+
+    public Task<Account> SignInAnonymouslyAsync() => SignInAsync(Wire.Ask("guest"));
+
+    public Task<Account> SignInAsync(Credential credential)
+    {
+        if (credential.ProviderId != Credential.CodeProvider) return games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("signIn"));
+        var question = Wire.Ask("useCode");
+        question["code"] = credential.Token;
+        return SignInAsync(question);
+    }
+
+    public Task<Account> LinkAsync(Credential credential) =>
+        games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("link"));
+
+    public Task<OneTimeCode> MakeCodeAsync() =>
+        line.AskAsync(Wire.Ask("makeCode"), static code => new OneTimeCode(code[0].AsText, TimeSpan.FromSeconds(code[1].AsLong)));
+
+    public Task SignOutAsync()
+    {
+        Current = null;
+        return line.AskAsync(Wire.Ask("signOut"), _ => Current = null);
+    }
+
+    private Task<Account> SignInAsync(Json question) => line.AskAsync(question, account => Current = Wire.ReadAccount(account)!);
+}

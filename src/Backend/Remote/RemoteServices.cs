@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>The services of a friend's server. What belongs to this computer stays here: the games account, and news of the village.</summary>
+public sealed class RemoteServices : IServices
+{
+    private readonly Mailbox mailbox;
+    private readonly ServerLine line;
+    private readonly RemoteAccounts accounts;
+    private readonly RemoteCommunity community;
+    private TaskCompletionSource ready = new();
+    private long ahead;
+
+    /// <param name="secret">Proves to this server who plays. No other server may ever see it.</param>
+    /// <param name="post">Runs an action later, on the thread that owns the game. Called from any thread.</param>
+    public RemoteServices(Invitation server, string secret, Action<Action> post)
+    {
+        mailbox = new Mailbox(post);
+        line = new ServerLine(server, secret, mailbox) { Welcomed = Welcome, Lost = Lose, Heard = message => community!.Take(message) };
+        var games = new LocalGames(mailbox, "player");
+        Games = games;
+        Accounts = accounts = new RemoteAccounts(line, games);
+        Community = community = new RemoteCommunity(line, mailbox);
+        var coupons = new LocalCoupons(mailbox, accounts, IsUsed, () => Now);
+        Coupons = coupons;
+        Databases = new RemoteDatabases(line, coupons, () => Now);
+        Clock = new RemoteClock(line);
+        Log = new HttpLogServer(mailbox);
+        Ads = new LocalAds(mailbox, static () => null);
+        line.Start();
+    }
+
+    /// <summary>Each failed attempt to reach the server counts until the first one that works.</summary>
+    public Task Ready
+    {
+        get
+        {
+            if (ready.Task.IsFaulted) ready = new();
+            if (line.IsUp) ready.TrySetResult();
+            return ready.Task;
+        }
+    }
+
+    public IAccounts Accounts { get; }
+    public IDatabases Databases { get; }
+    public IServerClock Clock { get; }
+    public IGamesService Games { get; }
+    public ICommunityServer Community { get; }
+    public ILogServer Log { get; }
+    public ICouponServer Coupons { get; }
+    public IStore Store { get; } = new NoStore();
+    public IAds Ads { get; }
+
+    /// <summary>The server's, in ticks.</summary>
+    private long Now => Stopwatch.GetElapsedTime(0).Ticks + ahead;
+
+    public Notice? TakeNotice() => null;
+
+    public void Dispose()
+    {
+        mailbox.End();
+        line.End();
+    }
+
+    private void Welcome(Json welcome)
+    {
+        ahead = welcome["now"].AsLong - Stopwatch.GetElapsedTime(0).Ticks;
+        accounts.Restore(Wire.ReadAccount(welcome["account"]));
+        ready.TrySetResult();
+    }
+
+    private void Lose(ServiceException error)
+    {
+        community.Lose();
+        if (!ready.TrySetException(error)) return;
+        _ = ready.Task.Exception;
+    }
+
+    private Task<bool> IsUsed(UsedCoupon coupon)
+    {
+        var question = Wire.Ask("coupon");
+        (question["endpoint"], question["number"]) = (coupon.Endpoint, coupon.Number);
+        return line.AskAsync(question, static used => used.AsBool);
+    }
+}
+
+/// <summary>Asked while the line is down, it answers once that is back: the game trusts its own clock for two minutes.</summary>
+internal sealed class RemoteClock(ServerLine line) : IServerClock
+{
+    public bool IsReachable => true;
+
+    public Task<ClockReading> AskAsync(string endpoint)
+    {
+        var question = Wire.Ask("clock");
+        question["endpoint"] = endpoint;
+        return line.AskAsync(question, static now => new ClockReading(now[0].AsLong, TimeSpan.FromTicks(now[1].AsLong)), waits: true);
+    }
+}

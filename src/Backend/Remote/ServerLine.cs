@@ -1,0 +1,189 @@
+using System.Net.Security;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>
+/// The game's end of the line to a server. When the line is cut it is made anew, and what was asked waits: it is sent
+/// again in its order, and the server knows which writes it has. All but the line itself runs on the game's thread.
+/// </summary>
+internal sealed class ServerLine(Invitation server, string secret, Mailbox mailbox)
+{
+    private const int MostWaiting = 4096;
+    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(4), Patience = TimeSpan.FromSeconds(10);
+
+    private readonly string run = RandomNumberGenerator.GetHexString(16);
+    private readonly CancellationTokenSource end = new();
+    private readonly OrderedDictionary<long, Question> open = [];
+    private readonly Dictionary<long, (Json Question, Action<Json> Told)> listeners = [];
+    private Messages? messages;
+    private long lastId;
+
+    public bool IsUp => messages is not null;
+
+    /// <summary>The server has said who is signed in and what time it is.</summary>
+    public Action<Json> Welcomed { get; set; } = static _ => { };
+
+    /// <summary>Tells of each end of the line, also of one that never came about.</summary>
+    public Action<ServiceException> Lost { get; set; } = static _ => { };
+
+    /// <summary>What comes without a question.</summary>
+    public Action<Json> Heard { get; set; } = static _ => { };
+
+    public void Start() => Task.Run(KeepAsync);
+    public void End() => end.Cancel();
+
+    /// <param name="waits">Whether it outlives the line. Otherwise it fails with it, or when no answer comes.</param>
+    public Task<T> AskAsync<T>(Json question, Func<Json, T> read, bool waits = false)
+    {
+        var answer = new TaskCompletionSource<T>();
+        Ask(question, reply => answer.SetResult(read(reply)), error => answer.SetException(error), waits);
+        return answer.Task;
+    }
+
+    /// <summary>One that nobody needs any more can be taken back until it was sent.</summary>
+    public Question Ask(Json question, Action<Json> done, Action<Exception> failed, bool waits)
+    {
+        question["id"] = ++lastId;
+        var asked = new Question(lastId, question.ToUtf8(), done, failed, waits);
+        open.Add(asked.Id, asked);
+        if (messages is not null) Send(asked);
+        if (!waits) Task.Delay(Patience * 2, end.Token).ContinueWith(_ => mailbox.Post(() => Drop(asked, Down())), TaskContinuationOptions.OnlyOnRanToCompletion);
+        return asked;
+    }
+
+    /// <summary>Whatever was written before this is answered. The server needn't remember it.</summary>
+    public long Answered => open.Count > 0 ? open.GetAt(0).Key - 1 : lastId;
+
+    public void Drop(Question question, Exception why)
+    {
+        if (open.Remove(question.Id)) question.Failed(why);
+    }
+
+    /// <summary>Begins again with each new line.</summary>
+    public long Listen(Json question, Action<Json> told)
+    {
+        question["id"] = ++lastId;
+        listeners.Add(lastId, (question, told));
+        messages?.Send(question.ToUtf8());
+        return lastId;
+    }
+
+    public void EndListening(long id)
+    {
+        if (!listeners.Remove(id)) return;
+        var question = Wire.Ask("unlisten");
+        question["listener"] = id;
+        Tell(question);
+    }
+
+    /// <summary>Lost when the line is down.</summary>
+    public void Tell(Json message) => messages?.Send(message.ToUtf8());
+
+    private void Send(Question question)
+    {
+        question.Sent = true;
+        messages!.Send(question.Text);
+    }
+
+    private async Task KeepAsync()
+    {
+        for (int attempt = 1; !end.IsCancellationRequested; attempt++)
+        {
+            ServiceException error;
+            try
+            {
+                using var socket = await ConnectAsync().ConfigureAwait(false);
+                var line = new Messages(socket, MostWaiting);
+                using var stop = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+                var sending = line.SendAllAsync(stop.Token);
+                try
+                {
+                    error = await TalkAsync(line, () => attempt = 0).ConfigureAwait(false);
+                }
+                finally
+                {
+                    await stop.CancelAsync().ConfigureAwait(false);
+                    await sending.ConfigureAwait(false);
+                }
+            }
+            catch (Exception e) when (Messages.IsCut(e) || e is FormatException) { error = Down(e); }
+            mailbox.Post(() => Lose(error));
+            var pause = TimeSpan.FromMilliseconds(100 * Math.Pow(2, attempt));
+            await Task.Delay(pause < LongestPause ? pause : LongestPause, end.Token).ContinueWith(static _ => { }, TaskScheduler.Default).ConfigureAwait(false);
+        }
+    }
+
+    private async Task<ClientWebSocket> ConnectAsync()
+    {
+        var socket = new ClientWebSocket();
+        socket.Options.Proxy = null;
+        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (Patience, Patience);
+        // The server made its certificate itself: only the fingerprint of the invitation proves that it is the one.
+        socket.Options.RemoteCertificateValidationCallback = (_, certificate, _, _) => certificate?.GetCertHashString(HashAlgorithmName.SHA256) == server.Fingerprint;
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        limit.CancelAfter(Patience);
+        try
+        {
+            await socket.ConnectAsync(new UriBuilder("wss", server.Host, server.Port, Wire.Path).Uri, limit.Token).ConfigureAwait(false);
+            return socket;
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Returns why the talk is over.</summary>
+    private async Task<ServiceException> TalkAsync(Messages line, Action welcomed)
+    {
+        var hello = Json.Object();
+        (hello["version"], hello["secret"], hello["run"]) = (Wire.Version, secret, run);
+        line.Send(hello.ToUtf8());
+        if (await line.ReceiveAsync(Wire.LongestMessage, end.Token).ConfigureAwait(false) is not ({ } welcome, _)) return Down();
+        if (welcome.Has("error")) return Wire.ReadError(welcome);
+        welcomed();
+        mailbox.Post(() => Begin(line, welcome));
+        while (await line.ReceiveAsync(int.MaxValue, end.Token).ConfigureAwait(false) is ({ } message, _)) mailbox.Post(() => Take(message));
+        return Down();
+    }
+
+    private void Begin(Messages line, Json welcome)
+    {
+        messages = line;
+        Welcomed(welcome);
+        foreach (var question in open.Values.ToArray()) Send(question);
+        foreach (var (question, _) in listeners.Values.ToArray()) line.Send(question.ToUtf8());
+    }
+
+    private void Lose(ServiceException error)
+    {
+        messages = null;
+        foreach (var question in open.Values.Where(static one => !one.Waits).ToArray()) Drop(question, error);
+        Lost(error);
+    }
+
+    private void Take(Json message)
+    {
+        if (message.Has("told"))
+        {
+            if (listeners.TryGetValue(message["told"].AsLong, out var listener)) listener.Told(message);
+        }
+        else if (!message.Has("id")) Heard(message);
+        else if (open.Remove(message["id"].AsLong, out var question))
+        {
+            if (message.Has("error")) question.Failed(Wire.ReadError(message));
+            else question.Done(message["ok"]);
+        }
+    }
+
+    private static ServiceException Down(Exception? cause = null) => new(ServiceError.Unavailable, "The server doesn't answer" + (cause is null ? "" : $": {cause.GetBaseException().Message}"), cause);
+
+    internal sealed record Question(long Id, ReadOnlyMemory<byte> Text, Action<Json> Done, Action<Exception> Failed, bool Waits)
+    {
+        public bool Sent { get; set; }
+    }
+}

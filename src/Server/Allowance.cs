@@ -1,0 +1,18 @@
+namespace Emberwild.Server;
+
+/// <summary>How much one player may send. A start asks for a lot at once; whoever goes on like that is served more slowly, and nobody else notices.</summary>
+internal sealed class Allowance(TimeProvider time)
+{
+    private const double Most = 300, EachSecond = 20, BytesForOne = 16 << 10;
+
+    private double left = Most;
+    private long last = time.GetTimestamp();
+
+    public async Task TakeAsync(int bytes, CancellationToken stop)
+    {
+        long now = time.GetTimestamp();
+        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - 1 - bytes / BytesForOne;
+        last = now;
+        if (left < 0) await Task.Delay(TimeSpan.FromSeconds(-left / EachSecond), stop);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+
+namespace Emberwild.Server;
+
+/// <summary>By which friends know the server again. Made at the first start; a lost one makes all invitations worthless.</summary>
+internal static class Certificate
+{
+    private const int Years = 30;
+
+    /// <summary>Always read from the file: some systems refuse a key that lies in memory only.</summary>
+    public static X509Certificate2 Open(string file, DateTimeOffset now)
+    {
+        if (!File.Exists(file)) Make(file, now);
+        return X509CertificateLoader.LoadPkcs12FromFile(file, null);
+    }
+
+    private static void Make(string file, DateTimeOffset now)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=Emberwild", key, HashAlgorithmName.SHA256);
+        using var made = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(Years));
+        string unfinished = file + ".new";
+        var creation = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) creation.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(unfinished, creation))
+        {
+            stream.Write(made.Export(X509ContentType.Pfx));
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(unfinished, file);
+    }
+}

@@ -1,0 +1,45 @@
+using Emberwild.Backend;
+using Emberwild.Services;
+
+namespace Emberwild.Server;
+
+/// <summary>Reads and stores what one player may. A write that comes again after a cut is known by its number.</summary>
+internal sealed class Desk(LocalServices services, LocalBackend backend, string device, string run)
+{
+    private readonly LocalDatabases databases = (LocalDatabases)services.Databases;
+
+    public Task<DatabaseAnswer> ReadAsync(string account, DatabaseQuery query) => services.Session.ServeAsync(documents =>
+    {
+        LocalDatabases.Check(query.At);
+        if (Rights.AsksForName(query)) return Names.Find(documents, query.Value.AsText);
+        Rights.CheckRead(documents, account, query.At);
+        return documents.Find(query);
+    }, static _ => { });
+
+    public Task<bool> CheckAsync(string account, DatabaseQuery query) => services.Session.ServeAsync(documents =>
+    {
+        LocalDatabases.Check(query.At);
+        Rights.CheckRead(documents, account, query.At);
+        return true;
+    }, static _ => { });
+
+    public Task<bool> OwnsAsync(string account, string id) => services.Session.ServeAsync(documents => Rights.Owns(documents, account, id), static _ => { });
+    public Task<bool> IsUsedAsync(UsedCoupon coupon) => services.Session.ReadAsync(documents => Coupons.IsUsed(documents, coupon));
+
+    public async Task<Json> WriteAsync(string account, Json question)
+    {
+        Write[] writes = Wire.ReadWrites(databases, question["writes"]), conditions = Wire.ReadWrites(databases, question["conditions"]);
+        UsedCoupon[] coupons = [.. question["coupons"].Select(one => new UsedCoupon(one[0].AsText, account, one[1].AsText))];
+        var (number, answered) = (question["id"].AsLong, question["answered"].AsLong);
+        return await services.Session.WriteAsync(documents =>
+        {
+            if (!Receipts.Take(documents, device, run, number, answered)) return true;
+            foreach (var one in conditions) Rights.CheckRead(documents, account, one.At);
+            foreach (var one in writes) Rights.CheckWrite(documents, account, one);
+            databases.Store(documents, account, conditions, writes);
+            foreach (var one in writes) Names.Note(documents, account, one);
+            foreach (var coupon in coupons.Where(static one => Coupons.Find(one.Number) == one.Number)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
+            return true;
+        }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet());
+    }
+}

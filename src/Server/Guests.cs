@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text;
+using Emberwild.Backend;
+using Emberwild.Services;
+
+namespace Emberwild.Server;
+
+/// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and has one line at a time.</summary>
+internal sealed class Guests(LocalBackend backend)
+{
+    private const int SecretLength = 64, MostWaiting = 1024, LongestHello = 1000;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    private readonly ConcurrentDictionary<string, Guest> present = [];
+    private readonly Codes codes = new(backend.Time);
+
+    /// <summary>Returns when the player has gone.</summary>
+    public async Task ReceiveAsync(WebSocket socket, CancellationTokenSource stop)
+    {
+        var messages = new Messages(socket, MostWaiting);
+        var sending = messages.SendAllAsync(stop.Token);
+        try
+        {
+            if (await messages.ReceiveAsync(LongestHello, stop.Token).WaitAsync(Patience, stop.Token) is not ({ } hello, _)) return;
+            if (Refuse(hello) is { } reason)
+            {
+                var refusal = Json.Object();
+                Wire.WriteError(refusal, reason);
+                messages.Send(refusal.ToUtf8());
+                // The other side closes the line once it has read why.
+                await messages.ReceiveAsync(LongestHello, stop.Token).WaitAsync(Patience, stop.Token);
+                return;
+            }
+            string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
+            var guest = new Guest(backend, codes, messages, stop, device, hello["run"].AsText);
+            await TakePlace(device, guest);
+            try { await guest.ServeAsync(); }
+            finally
+            {
+                present.TryRemove(KeyValuePair.Create(device, guest));
+                guest.Gone.SetResult();
+            }
+        }
+        catch (TimeoutException) { }
+        finally
+        {
+            await stop.CancelAsync();
+            await sending;
+        }
+    }
+
+    private static ServiceException? Refuse(Json hello)
+    {
+        if (hello["version"].AsInt != Wire.Version) return new(ServiceError.Newer, "The game and the server are of different versions");
+        return hello["secret"].AsText.Length == SecretLength && Account.IsValidId(hello["run"].AsText) ? null : new(ServiceError.Refused, "This isn't a game's greeting");
+    }
+
+    /// <summary>An older line may still hold writes. They come before whatever the new one brings.</summary>
+    private async Task TakePlace(string device, Guest guest)
+    {
+        while (!present.TryAdd(device, guest))
+        {
+            if (!present.TryGetValue(device, out var older)) continue;
+            older.Leave();
+            await older.Gone.Task;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
+namespace Emberwild.Server;
+
+internal sealed record Options
+{
+    public const string Help = """
+        Options:
+          --data FOLDER    keeps all adventures and the certificate there
+          --address NAME   what friends reach this computer by: its name or number in the network
+          --port NUMBER    listens there instead of at 2021
+          --only ADDRESS   listens to one address of this computer only
+        """;
+
+    public string Data { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Emberwild", "server");
+
+    public string? Address { get; init; }
+    public int Port { get; init; } = 2021;
+    public IPAddress Only { get; init; } = IPAddress.Any;
+
+    /// <exception cref="OptionException">Says which one can't be understood.</exception>
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i += 2)
+        {
+            string value = i + 1 < words.Length ? words[i + 1] : throw new OptionException($"{words[i]} wants a value.");
+            options = words[i] switch
+            {
+                "--data" => options with { Data = Path.GetFullPath(value) },
+                "--address" when Uri.CheckHostName(value) != UriHostNameType.Unknown => options with { Address = value },
+                "--port" when ushort.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out ushort port) => options with { Port = port },
+                "--only" when IPAddress.TryParse(value, out var address) => options with { Only = address },
+                "--address" or "--port" or "--only" => throw new OptionException($"{words[i]} can't be {value}."),
+                _ => throw new OptionException($"{words[i]} isn't an option."),
+            };
+        }
+        return options;
+    }
+
+    /// <summary>What others in the same house can call this computer.</summary>
+    public string FindAddress() => Address ?? (Only.Equals(IPAddress.Any) ? Own() : Only).ToString();
+
+    private static IPAddress Own() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(static one => one.OperationalStatus == OperationalStatus.Up && one.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+        .Select(static one => one.GetIPProperties()).OrderByDescending(static one => one.GatewayAddresses.Count)
+        .SelectMany(static one => one.UnicastAddresses).Select(static one => one.Address)
+        .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);
+}
+
+internal sealed class OptionException(string message) : Exception(message);

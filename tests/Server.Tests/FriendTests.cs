@@ -1,0 +1,135 @@
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+public sealed class FriendTests(House house) : IClassFixture<House>
+{
+    private const string Shard = "shard-100-1";
+
+    [Fact]
+    public void Friends_see_each_other_in_the_rankings_and_talk_under_their_own_names()
+    {
+        var (ann, bob) = (house.Befriend("Ann"), house.Befriend("Bob"));
+        var heard = bob.HearChat();
+        var score = Json.Object();
+        (score["ATTR"], score["SCORE"]) = (2, 120);
+        ann.Tell(CommunityPacketId.STAGE_SCORE, score);
+        ann.Rankings();
+        Assert.Contains(bob.Rankings(), static entry => entry["USERNICKNAME"].AsText == "Ann");
+
+        ann.Say("Cocoa?", sender: "Bob", ann.Now);
+        bob.Player.Until(() => heard.Count > 0);
+        Assert.Equal(("Ann", ann.Account.Id, "Cocoa?"), (heard[0]["SENDER"].AsText, heard[0]["USER_ID"].AsText, heard[0]["MESSAGE"].AsText));
+    }
+
+    [Fact]
+    public void A_friend_helps_with_a_raid()
+    {
+        var (ann, bob) = (house.Befriend("Raider"), house.Befriend("Helper"));
+        var (proposal, room, found) = (Json.Object(), Json.Object(), Json.Object());
+        (room["TEMPLATE_ID"], room["STAGE_LEVEL"]) = (301, 100);
+        (proposal["RAID_RANK"], proposal["TEMPLATE_ID"], proposal["STAGE_LIST"]) = (1, 1, Json.Array([room]));
+        found["RAID_PACKET"] = proposal;
+        var raid = ann.Ask(CommunityPacketId.RAID_DISCOVER, found)["RAID_PACKET"];
+        var help = Json.Object();
+        (help["UUID"], help["INDEX"], help["CLEAR"]) = (raid["UUID"], 0, true);
+        Assert.Equal(0, bob.Ask(CommunityPacketId.RAID_HELP_START, help)["PACKET_RESULT"]["RESULT"].AsInt);
+        Assert.Equal("Helper", bob.Ask(CommunityPacketId.RAID_HELP_END, help)["RAID_PACKET"]["LIST_STAGE_INFO"][0]["CLEAR_USER_NICK"].AsText);
+    }
+
+    [Fact]
+    public void Nobody_reads_or_writes_what_is_anothers()
+    {
+        var (ann, eve) = (house.Befriend("Owner"), house.Befriend("Eve"));
+        string[] places = [$"userdatas/{ann.Account.Id}", $"dragons/{ann.Id}", $"PUSH/EVENT_RECEIVED_DATA/{ann.Id}", "dragons", "userdatas", "PUSH/EVENT"];
+        foreach (string place in places)
+        {
+            Assert.Equal(ServiceError.Refused, eve.Player.Refusal(eve.Player.Root(Shard).Child(place.Split('/')).SetAsync("mine")));
+            if (place != "PUSH/EVENT") Assert.Equal(ServiceError.Refused, eve.Player.Read(place, Shard).Error!.Error);
+        }
+        foreach (string database in (string[])["", "*accounts", "*owners", "elsewhere", "community-100"])
+            Assert.Equal(ServiceError.Refused, eve.Player.Refusal(eve.Player.Root(database).Child("COMMUNITY", "INGAMENOTICE").SetAsync("mine")));
+
+        // Whether a name is taken may be asked, and tells nothing else.
+        var players = eve.Player.Root(Shard).Child("userdatas");
+        Assert.Equal("true", eve.Player.Wait(eve.Player.Services.Databases.ReadAsync(players.Where("Name", "Owner"))).Text);
+        Assert.Equal(DatabaseOutcome.NoValue, eve.Player.Wait(eve.Player.Services.Databases.ReadAsync(players.Where("Name", "Nobody"))).Outcome);
+        Assert.Equal("{\"1\":7}", ann.Player.Read($"dragons/{ann.Id}", Shard).Text);
+    }
+
+    [Fact]
+    public void A_code_brings_one_other_computer_to_the_account()
+    {
+        var (old, fresh, late) = (house.Befriend("Mover"), house.Come(), house.Come());
+        old.Player.Wait(old.Player.Services.Games.SignInAsync());
+        old.Player.Wait(old.Player.Accounts.LinkAsync(Credential.FromGames(old.Player.Services.Games.ServerAuthCode)));
+        string code = old.Player.Wait(old.Player.Accounts.MakeCodeAsync()).Letters;
+
+        Assert.Equal(ServiceError.Refused, fresh.Refusal(fresh.Accounts.SignInAsync(Credential.FromCode("AAAAAAAA"))));
+        Assert.Equal(old.Account.Id, fresh.Wait(fresh.Accounts.SignInAsync(Credential.FromCode(code))).Id);
+        Assert.Equal("{\"1\":7}", fresh.Read($"dragons/{old.Id}", Shard).Text);
+        Assert.Equal(ServiceError.Refused, late.Refusal(late.Accounts.SignInAsync(Credential.FromCode(code))));
+    }
+
+    [Fact]
+    public void An_account_comes_back_with_its_secret_and_only_a_hash_is_kept()
+    {
+        string secret = House.NewSecret();
+        var first = house.Befriend("Returner", secret);
+        first.Player.Services.Dispose();
+        Assert.Equal(first.Account, house.Come(secret).Accounts.Current);
+        Assert.Null(house.Come().Accounts.Current);
+        foreach (string file in Directory.GetFiles(house.Options.Data, "saves.db*"))
+        {
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            byte[] bytes = new byte[stream.Length];
+            stream.ReadExactly(bytes);
+            Assert.True(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(secret)) < 0);
+        }
+    }
+
+    [Fact]
+    public void Only_the_server_of_the_invitation_hears_the_secret()
+    {
+        var other = house.Invitation with { Fingerprint = new string('A', 64) };
+        Assert.Throws<ServiceException>(() => house.Come(way: other));
+    }
+
+    [Fact]
+    public async Task Whatever_anybody_sends_the_others_play_on()
+    {
+        var ann = house.Befriend("Calm");
+        string hello = $"{{\"version\":1,\"secret\":\"{House.NewSecret()}\",\"run\":\"1\"}}", deep = string.Concat(Enumerable.Repeat("[", 100)) + string.Concat(Enumerable.Repeat("]", 100));
+        string[][] talks =
+        [
+            ["nonsense"], ["[]"], ["{}"], ["{\"version\":1,\"secret\":7}"], [new string('x', 5000)],
+            [hello, "7"], [hello, "\"\\ud800\""], [hello, "{\"do\":\"nothing\",\"id\":{}}"], [hello, "{\"do\":\"read\",\"id\":1,\"at\":[\"a\",\"//\"]}"],
+            [hello, "{\"do\":\"guest\",\"id\":1}", $"{{\"do\":\"write\",\"id\":2,\"writes\":[[\"{Shard}\",\"dragons/deep/1/2/3\",\"{deep}\"]]}}", "{\"do\":\"listen\",\"id\":3,\"at\":[\"" + Shard + "\",\"dragons/deep\"]}"],
+            [hello, "{\"frame\":\"{\\\"PACKET\\\":5,\\\"BODY\\\":\\\"e30=\\\"}\"}", "{\"frame\":7}"],
+            [hello, new string(' ', Wire.LongestMessage + 1)],
+        ];
+        foreach (string[] talk in talks)
+        {
+            using var socket = new ClientWebSocket();
+            socket.Options.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
+            await socket.ConnectAsync(new Uri($"wss://127.0.0.1:{house.Invitation.Port}{Wire.Path}"), TestContext.Current.CancellationToken);
+            try
+            {
+                foreach (string text in talk) await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, TestContext.Current.CancellationToken);
+            }
+            catch (Exception e) when (Messages.IsCut(e)) { }
+        }
+        byte[] noise = RandomNumberGenerator.GetBytes(1000);
+        using (var socket = new ClientWebSocket())
+        {
+            socket.Options.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
+            await socket.ConnectAsync(new Uri($"wss://127.0.0.1:{house.Invitation.Port}{Wire.Path}"), TestContext.Current.CancellationToken);
+            await socket.SendAsync(noise, WebSocketMessageType.Binary, true, TestContext.Current.CancellationToken);
+        }
+        Assert.Equal("{\"1\":7}", ann.Player.Read($"dragons/{ann.Id}", Shard).Text);
+        ann.Player.Write($"dragons/{ann.Id}/2", "8", Shard);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Net;
+using System.Security.Cryptography;
+using Emberwild.Backend;
+using Emberwild.Backend.Tests;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>A server in a folder of its own, and friends who come to it.</summary>
+public sealed class House : IAsyncLifetime
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    private readonly List<IServices> connected = [];
+    private GameServer server = null!;
+
+    internal Options Options => new() { Data = folder, Only = IPAddress.Loopback, Port = 0 };
+    internal Invitation Invitation => server.Invitation;
+
+    public static string NewSecret() => RandomNumberGenerator.GetHexString(64, lowercase: true);
+
+    public async ValueTask InitializeAsync() => server = await GameServer.StartAsync(Options, Village.Empty);
+
+    internal Player Come(string? secret = null, Invitation? way = null)
+    {
+        var player = new Player(post => new RemoteServices(way ?? Invitation, secret ?? NewSecret(), post));
+        connected.Add(player.Services);
+        return player;
+    }
+
+    /// <summary>Signed in, with a name and an id of her own, and in the community.</summary>
+    internal Friend Befriend(string name, string? secret = null) => new(Come(secret), name);
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var services in connected) services.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+}
+
+internal sealed class Friend
+{
+    private const string Community = "community-100", Shard = "shard-100-1";
+    private readonly List<string> frames = [];
+
+    public Friend(Player player, string name)
+    {
+        (Player, Name) = (player, name);
+        Account = player.Wait(player.Accounts.SignInAnonymouslyAsync());
+        var user = Json.Object();
+        (user["Name"], user["Uid"]) = (name, Id);
+        player.Write($"userdatas/{Account.Id}", user.ToString(), Shard);
+        player.Write($"dragons/{Id}", "{\"1\":7}", Shard);
+        var opened = new TaskCompletionSource();
+        player.Services.Community.Open($"wss://{Community}:2021/Community", frames.Add, open => { if (open) opened.TrySetResult(); });
+        player.Wait(opened.Task);
+        var greeting = Json.Object();
+        (greeting["UUID"], greeting["NICKNAME"]) = (Id, name);
+        Assert.Equal(0, Ask(CommunityPacketId.ENTER_GAME_SERVER, greeting)["PACKET_RESULT"]["RESULT"].AsInt);
+    }
+
+    public Player Player { get; }
+    public Account Account { get; }
+    public string Name { get; }
+    public string Id { get; } = Guid.NewGuid().ToString("N");
+
+    public void Tell(CommunityPacketId packet, Json body) => Assert.True(Player.Services.Community.Send(new CommunityFrame(packet, body).Write()));
+
+    public Json Ask(CommunityPacketId packet, Json body)
+    {
+        frames.Clear();
+        Tell(packet, body);
+        Json? answer = null;
+        Player.Until(() => (answer = frames.Select(CommunityFrame.Read).FirstOrDefault(frame => frame!.Packet == packet)?.Body) is not null);
+        return answer!;
+    }
+
+    public Json Rankings()
+    {
+        Ask(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, Json.Object());
+        Json? told = null;
+        Player.Until(() => (told = frames.Select(CommunityFrame.Read).FirstOrDefault(static frame => frame!.Packet == CommunityPacketId.ECHO)?.Body) is not null);
+        return told!["RANKING"]["100"];
+    }
+
+    public void Say(string message, string sender, long time)
+    {
+        var line = Json.Object();
+        (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (sender, "somebody", message);
+        Player.Write($"COMMUNITY/CHAT/NORMAL/{time}", line.ToString(), Community);
+    }
+
+    public List<Json> HearChat()
+    {
+        var heard = new List<Json>();
+        Player.Services.Databases.ListenToChildren(Player.Root(Community).Child("COMMUNITY", "CHAT", "NORMAL").Last(60), change => heard.Add(change.Value));
+        return heard;
+    }
+
+    public long Now => Player.Wait(Player.Services.Clock.AskAsync("clock-100")).Ticks;
+}
