@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Emberwild.Backend;
 using Emberwild.Engine;
 using Emberwild.Game;
+using Emberwild.Services;
 
 namespace Emberwild.Desktop;
 
@@ -9,7 +10,7 @@ namespace Emberwild.Desktop;
 internal sealed class GameHost : IDisposable
 {
     private readonly Preferences preferences;
-    private readonly LocalBackend backend;
+    private readonly LocalBackend? backend;
 
     /// <exception cref="StartException">Files of the game are missing.</exception>
     public GameHost(Options options, string? data, Log log, Preferences preferences, GraphicsResources graphics, Action<World> fill)
@@ -19,8 +20,13 @@ internal sealed class GameHost : IDisposable
         using var entered = World.Enter();
         var sounds = new SoundFiles(FindFiles().Asset("audio"));
         if (!options.Silent) Loudspeakers = new SoundDevice(sounds, log);
-        backend = data is null ? LocalBackend.InMemory() : LocalBackend.Open(Path.Combine(data, "saves.db"));
-        World.Provide(backend.Connect(World.Post));
+        if (options.Server is { } invitation) FriendServer.Invite(preferences, invitation);
+        if (FriendServer.FindChosen(preferences) is { } friend) World.Provide<IServices>(new RemoteServices(friend, ComputerSecret.For(friend, data), World.Post));
+        else
+        {
+            backend = data is null ? LocalBackend.InMemory() : LocalBackend.Open(Path.Combine(data, "saves.db"));
+            World.Provide(backend.Connect(World.Post));
+        }
         World.Provide(preferences);
         World.Provide(graphics);
         World.Provide<SystemInfo>(System = new DesktopSystem(preferences));
@@ -39,7 +45,7 @@ internal sealed class GameHost : IDisposable
     {
         try
         {
-            backend.Village = VillageTables.Read(FindFiles());
+            backend?.Village = VillageTables.Read(FindFiles());
             fill(World);
         }
         catch (Exception e)
@@ -59,7 +65,7 @@ internal sealed class GameHost : IDisposable
     public void Dispose()
     {
         World.Dispose();
-        backend.Dispose();
+        backend?.Dispose();
         Loudspeakers?.Dispose();
         preferences.Flush().Wait(TimeSpan.FromSeconds(2));
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Emberwild.Services;
 
 namespace Emberwild.Desktop;
 
@@ -11,6 +12,7 @@ internal sealed record Options
           --size WxH      opens the window in this size
           --silent        plays no sound
           --seed NUMBER   draws the same chances again
+          --server INVITATION   adds a friend's server to the choices at sign-in
         """;
 
     public string Data { get; private init; } =
@@ -19,6 +21,7 @@ internal sealed record Options
     public (int Width, int Height)? Size { get; private init; }
     public bool Silent { get; private init; }
     public ulong? Seed { get; private init; }
+    public Invitation? Server { get; private init; }
 
     /// <exception cref="OptionException">Says which one can't be understood.</exception>
     public static Options Read(string[] words)
@@ -33,6 +36,7 @@ internal sealed record Options
                 "--data" => options with { Data = ReadFolder(Value()) },
                 "--size" => options with { Size = ReadSize(Value()) },
                 "--silent" => options with { Silent = true },
+                "--server" => options with { Server = ReadInvitation(Value()) },
                 "--seed" => options with { Seed = ReadSeed(Value()) },
                 _ => throw new OptionException($"{name} isn't an option."),
             };
@@ -56,6 +60,8 @@ internal sealed record Options
 
     private static bool IsLength(string text, out int length) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 16384;
+
+    private static Invitation ReadInvitation(string text) => Invitation.Read(text) ?? throw new OptionException($"{text} isn't an invitation: copy the whole line that the server has printed.");
 
     private static ulong ReadSeed(string text) =>
         ulong.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out ulong seed) ? seed : throw new OptionException($"{text} isn't a number.");

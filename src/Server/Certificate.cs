@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Emberwild.Services;
 
 namespace Emberwild.Server;
 
@@ -20,14 +21,6 @@ internal static class Certificate
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Emberwild", key, HashAlgorithmName.SHA256);
         using var made = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(Years));
-        string unfinished = file + ".new";
-        var creation = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) creation.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(unfinished, creation))
-        {
-            stream.Write(made.Export(X509ContentType.Pfx));
-            stream.Flush(flushToDisk: true);
-        }
-        File.Move(unfinished, file);
+        PrivateFile.Write(file, made.Export(X509ContentType.Pfx));
     }
 }

@@ -9,6 +9,7 @@ public sealed class OptionsTests
     [InlineData("--size", "0x720")]
     [InlineData("--seed", "-1")]
     [InlineData("--loud")]
+    [InlineData("--server", "nest.example:2021")]
     public void WhatNobodyUnderstandsIsSaid(params string[] words) =>
         Assert.Contains(words[^1], Assert.Throws<OptionException>(() => Options.Read(words)).Message);
 }

@@ -33,7 +33,8 @@ public static class NewGame
     /// <param name="backend">in memory or with a file; to go on with what an earlier game has stored there, at its time</param>
     /// <param name="preferences">to come back to the same computer</param>
     /// <param name="fill">what the world holds; without it the whole game</param>
-    public static Player Start(LocalBackend? backend = null, Preferences? preferences = null, ulong seed = 1, Action<World>? fill = null)
+    /// <param name="connect">to services elsewhere</param>
+    public static Player Start(LocalBackend? backend = null, Preferences? preferences = null, ulong seed = 1, Action<World>? fill = null, Func<Action<Action>, IServices>? connect = null)
     {
         backend ??= Services();
         backend.Village = Village.Value;
@@ -46,7 +47,7 @@ public static class NewGame
         world.Provide(world.Root.Add(new Lifecycle()));
         world.Provide(new SilentDevice());
         world.Provide(world.Root.Add(new Sounds(world.Get<SilentDevice>(), new SoundFiles(GameFiles.Find().Asset("audio")))));
-        world.Provide(backend.Connect(world.Post));
+        world.Provide(connect?.Invoke(world.Post) ?? backend.Connect(world.Post));
         var player = new Player(world) { Backend = backend };
         (fill ?? GameStart.Fill)(world);
         return player;

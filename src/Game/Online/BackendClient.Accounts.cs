@@ -28,6 +28,9 @@ public sealed partial class BackendClient
     public async Task<bool> AuthWithGPGS(string serverAuthCode) =>
         serverAuthCode.Length > 0 && await SignIn(() => GetAuth().SignInAsync(Credential.FromGames(serverAuthCode)));
 
+    /// <param name="code">that another computer of the player shows</param>
+    public Task<bool> AuthWithCode(string code) => SignIn(() => GetAuth().SignInAsync(Credential.FromCode(code)));
+
     /// <summary>Accounts of other companies don't exist here.</summary>
     public Task<bool> AuthGoogle() => Task.FromResult(false);
     public Task<bool> AuthApple() => Task.FromResult(false);

@@ -32,7 +32,7 @@ public sealed partial class BackendClient : Singleton<BackendClient>
     /// <summary>The player's choice of a server counts from here on.</summary>
     public async Task LoadRegion()
     {
-        if (!Preferences.Has(ServerKey)) await ChooseServer();
+        if (!Preferences.Has(ServerKey) && !PlaysAtFriends) await ChooseServer();
         regionCode = Stored.Text(GetServerId());
     }
 
@@ -56,8 +56,14 @@ public sealed partial class BackendClient : Singleton<BackendClient>
         SetServerId((int)(SystemIsKorean ? EServerRegion.KOR : EServerRegion.GLOBAL));
     }
 
-    public int GetServerId() => Preferences.GetInt(ServerKey, (int)EServerRegion.KOR);
+    /// <summary>Friends from everywhere share one world.</summary>
+    public int GetServerId() => PlaysAtFriends ? (int)EServerRegion.GLOBAL : Preferences.GetInt(ServerKey, (int)EServerRegion.KOR);
     public void SetServerId(int server) => Preferences.Set(ServerKey, server);
+    private static bool PlaysAtFriends => FriendServer.FindChosen(Preferences) is not null;
+
+    /// <summary>What the player calls it.</summary>
+    public Words ServerName => FriendServer.FindChosen(Preferences) is { } friend ? friend.Host : Texts.T($"UI/Server_{(EServerRegion)GetServerId()}");
+
     public string GetRegionCode() => regionCode;
 
     public void SetCurrentScreen(string name) => AnalyticsClient.SetCurrentScreen(name);

@@ -12,12 +12,20 @@ public sealed partial class UISetting
     {
         account.Words = Words.From(AccountText);
         accountKind.Sprite = Client.IsGuestUser ? "IconEgg" : "IconGamepad";
-        linking.Active = Client.IsGuestUser;
-        ArrangeKeeper(Client.IsGuestUser);
+        linking.Active = Client.IsGuestUser || GivesCodes;
+        link.Text = T(Client.IsGuestUser ? "UI/Setting_LinkGame" : "UI/AccountCode_Title");
+        linkNote.Active = Client.IsGuestUser;
+        ArrangeKeeper(linking.Active);
         logOut.Active = Client.IsSignedIn;
     }
 
-    private void OnClickGooglePlayLink() => Run(Link());
+    private static bool GivesCodes => Client.GetAuth().GivesCodes;
+
+    private void OnClickGooglePlayLink()
+    {
+        if (Client.IsGuestUser) Run(Link());
+        else UIManager.Open(UIAccountCode.Template);
+    }
 
     private Steps Link()
     {
@@ -38,7 +46,11 @@ public sealed partial class UISetting
 
     private void OnLinkResult(ELinkResult result)
     {
-        if (result == ELinkResult.SUCCESS) ShowAccount();
+        if (result == ELinkResult.SUCCESS)
+        {
+            ShowAccount();
+            if (GivesCodes) UIManager.Open(UIAccountCode.Template);
+        }
         else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate(result == ELinkResult.EXIST_LINK ? "EXIST_LINK_ID" : "로그인 실패"));
     }
 

@@ -14,6 +14,8 @@ public sealed partial class UISetting
     private readonly Label server = new("labelSmall", T("UI/Setting_Server")) { Colour = "muted" }, serverName = new("label");
     private readonly Label build = new("labelSmall", T("UI/Setting_Version")) { Colour = "muted" }, version = new("label");
     private readonly Widget linking = new();
+    private readonly ActionButton link = new(Look.Gold, "", "IconGamepad", "Link") { Box = Box.At(24, 368, 336, 62) };
+    private readonly Label linkNote = new("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 436, 328, 48) };
     private readonly ActionButton logOut = new(Look.Red, T("UI/Setting_LogOut"), "IconExit", "LogOut") { Box = Box.At(24, 550, 336, 54) };
     private readonly Toggle music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
     private readonly Toggle hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
@@ -41,12 +43,8 @@ public sealed partial class UISetting
     {
         logOut.Do = OnClickLogOut;
         accountLine.Children.Add(new Row { Along = 0.5f, Gap = 8, Box = Box.Fill(12, 0, 12), Children = { accountKind, account } });
-        linking.Children.Add(
-        [
-            new Label("label", T("UI/Setting_Link")) { Colour = "goldLight" }.At(192, 348, 0.5f, 330),
-            new ActionButton(Look.Gold, T("UI/Setting_LinkGame"), "IconGamepad", "Link") { Do = OnClickGooglePlayLink, Box = Box.At(24, 368, 336, 62) },
-            new Label("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 436, 328, 48) },
-        ]);
+        link.Do = OnClickGooglePlayLink;
+        linking.Children.Add([new Label("label", T("UI/Setting_Link")) { Colour = "goldLight" }.At(192, 348, 0.5f, 330), link, linkNote]);
         return new()
         {
             Box = Box.At(24, 80, Wide, 620),

@@ -7,11 +7,11 @@ public sealed partial class UISetting : ZelmarUI
 
     public override void OnPreStart()
     {
-        var (user, server) = (UserData.Instance.ThisUser, (EServerRegion)BackendClient.Instance.GetServerId());
+        var user = UserData.Instance.ThisUser;
         ShowAccount();
         portrait.Icon = PortraitsData.Instance.GetPortraitIconName(user.PortraitID);
         name.Words = UIStatistics.KeeperName;
-        serverName.Words = T($"UI/Server_{server}");
+        serverName.Words = BackendClient.Instance.ServerName;
         version.Text = World.Find<SystemInfo>()?.Version ?? "";
         music.Show(Settings.GetBool(PrefsKeys.bgm));
         effects.Show(Settings.GetBool(PrefsKeys.sfx));

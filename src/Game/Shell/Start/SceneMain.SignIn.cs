@@ -29,6 +29,7 @@ public sealed partial class SceneMain
     /// <summary>None when nobody is signed in, or when the player is to choose again after a failure.</summary>
     private static Account? RememberedAccount()
     {
+        if (FriendServer.IsNew(Preferences)) return null;
         var account = Backend.GetAuth().Current;
         if (account is null or { IsAnonymous: true }) return account;
         return EnumUtils.ParseOrDefault<ELoginType>(Preferences.GetText(PrefsKeys.LastLogin)) is ELoginType.None or ELoginType.Debug ? null : account;
@@ -37,7 +38,7 @@ public sealed partial class SceneMain
     private Steps Choose()
     {
         loginType = ELoginType.None;
-        ScreenFader.HideStart(company: true);
+        ScreenFader.HideStart(company: !FriendServer.IsNew(Preferences));
         UILogin? choice;
         while ((choice = UIManager.Open<UILogin>(UILogin.Template)) is null) yield return null;
         UIManager.BlockClose(true);
@@ -65,6 +66,8 @@ public sealed partial class SceneMain
     /// <summary>The games service vouches for the player; then the backend is asked with its code, also when it knew the player before.</summary>
     private async Task<bool> AuthGooglePlayGame()
     {
+        // A code has brought her in already.
+        if (Backend.IsSignedIn) return true;
         var games = PlatformGameService.Instance;
         if (!games.IsAuthenticated && !await games.SignInAsync()) return false;
         if (await Backend.AuthWithGPGS(games.ServerAuthCode)) return true;

@@ -33,7 +33,7 @@ public sealed partial class SceneMain : ZelmarScene
         var strokes = World.Find<GraphicsResources>() is { HasCard: true } ? new FirstStrokes() : null;
         if (strokes is not null) Node.Children.Add(strokes);
         var effects = EffectLibrary.Of(World).LoadPictures();
-        yield return Wait.For(Insist(Backend.Initialize));
+        yield return Wait.For(Insist(Backend.Initialize, FriendServer.FindChosen(Preferences) is null ? null : PlayHere));
         if (!Preferences.Has(PrefsKeys.FirstTime)) BeginAfterInstallation();
         if (!Preferences.Has(PrefsKeys.PolicyAgree)) yield return Wait.For(AskForConsent());
 
@@ -84,8 +84,16 @@ public sealed partial class SceneMain : ZelmarScene
         GameManager.Instance.StartSaveCoroutine();
     }
 
+    /// <summary>The friend's server doesn't answer, and the player won't wait for it.</summary>
+    private static void PlayHere()
+    {
+        FriendServer.Choose(Preferences, false);
+        ApplicationManager.RestartApp();
+    }
+
     /// <summary>Asks until it works, as long as the player wants to go on.</summary>
-    private Steps Insist(Func<Task> ask)
+    /// <param name="leave">to where she can go instead of waiting for a friend's server</param>
+    private Steps Insist(Func<Task> ask, Action? leave = null)
     {
         while (true)
         {
@@ -94,7 +102,7 @@ public sealed partial class SceneMain : ZelmarScene
             if (answer.IsCompletedSuccessfully) yield break;
             World.Log.Warn($"The start waits: {answer.Exception?.InnerException?.Message}");
             if (answer.Exception?.InnerException is ServiceException { Error: ServiceError.Newer }) yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요.")));
-            else yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_LoadFailed"), static () => { }, ApplicationManager.QuitApp));
+            else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed" : "UI/Login_FriendAsleep"), static () => { }, leave ?? ApplicationManager.QuitApp));
         }
     }
 

@@ -4,47 +4,65 @@ public sealed partial class UILogin
 {
     public static readonly Template Template = new(nameof(UILogin), static () => new UILogin().Build());
 
-    private readonly Label ServerName = new Label("label").At(54, 26, 0, 120);
-    private Widget SelectLoginGroup = null!;
+    private const float Wide = 246, RowHeight = 46;
+
+    private readonly Picture serverIcon = new Picture("IconGlobe").At(32, 26, 32);
+    private readonly Label serverName = new Label("label").At(58, 26, 0, 144);
+    private readonly Label hint = new Label("hudSmall").At(640, 120, 0.5f, 620);
+    private readonly ActionButton setOff = new(Look.Gold, T("UI/Login_Start"), "IconMenuDragon", "SetOff") { Box = Box.At(462, 28, 356, 66) };
+    private readonly ActionButton code = new(Look.Blue, T("UI/Login_Code"), "IconLink", "HasCode") { Active = false, Box = Box.At(688, 28, 270, 66) };
+    private readonly Column list = new() { Padding = 10, Gap = 2 };
+    private Widget SelectLoginGroup = null!, letter = null!;
     private Panel SelectGroup = null!;
     private Button Elsewhere = null!;
-    private Dictionary<EServerRegion, ListRow> Servers = null!;
 
     private Widget Build()
     {
-        Servers = new[] { EServerRegion.GLOBAL, EServerRegion.KOR }.ToDictionary(static server => server, server =>
-            new ListRow("", T($"UI/Server_{server}"), name: $"{server}") { Do = () => OnClickConfirmSelectServer(server), Box = Box.At(0, 0, 204, 42) });
+        (setOff.Do, code.Do) = (OnClickLoginGooglePlay, OnClickCode);
         return new Widget
         {
             Components = { this },
             Children =
             {
-                (SelectLoginGroup = new Widget
-                {
-                    Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 160),
-                    Children =
-                    {
-                        new ActionButton(Look.Gold, T("UI/Login_Start"), "IconMenuDragon", "SetOff") { Do = OnClickLoginGooglePlay, Box = Box.At(462, 26, 356, 66) },
-                        new Label("hudSmall", T("UI/Login_Here")) { Colour = "cream" }.At(640, 120, 0.5f, 620),
-                    },
-                }),
+                (letter = new Widget { Active = false, Box = Box.Fill() }),
+                (SelectLoginGroup = new Widget { Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 160), Children = { setOff, code, hint } }),
                 new Button("ListRow", "Server")
                 {
-                    Do = OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, 224, 52),
-                    Children =
-                    {
-                        new Picture("IconGlobe").At(30, 26, 32),
-                        ServerName,
-                        new Picture("IconArrowDown").At(200, 26, 20),
-                    },
+                    Do = OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, Wide, 52), Children = { serverIcon, serverName, new Picture("IconArrowDown").At(222, 26, 20) },
                 },
                 (Elsewhere = new Button { Active = false, Do = OnClickSelectServer, Sound = "", Box = Box.Fill() }),
-                (SelectGroup = new Panel
-                {
-                    Box = Box.Pinned(1, 1, -24, -138, 224, 106), Touchable = true,
-                    Children = { new Column { Padding = 10, Gap = 2, Children = { Servers.Values } } },
-                }),
+                (SelectGroup = new Panel { Touchable = true, Children = { list } }),
             },
         };
+    }
+
+    private void AddServer(string name, Words words, bool friends, bool chosen, Action choose)
+    {
+        var row = new ListRow(friends ? "IconHome" : "IconGlobe", words, name: name) { Do = choose, Right = 34, State = chosen ? RowState.Selected : RowState.Open, Box = Box.At(0, 0, Wide - 20, RowHeight) };
+        if (chosen) row.Children.Add(new Picture("IconCheck").At(208, 23, 22));
+        list.Children.Add(row);
+    }
+
+    /// <summary>The letter that brought the player here.</summary>
+    private void ShowLetter(string host)
+    {
+        letter.Active = true;
+        letter.Children.Add(
+        [
+            new Widget
+            {
+                Rotation = -5, Box = Box.Pinned(0, 1, 38, -194, 316, 244),
+                Children =
+                {
+                    new Glow("#07152A").Around(158, 132, 220, 170),
+                    new Picture("Paper") { Box = Box.Fill() }, new Picture("IconMenuMail").At(158, 0, 74),
+                    new Label("paperTitle", T("UI/Login_Invited")) { Zoom = 1.1f }.At(158, 62, 0.5f, 280),
+                    new Label("paperBody", T("UI/Login_InvitedText")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(24, 84, 268, 60) },
+                    new Picture("PortraitKeeper").At(92, 188, 72), new Label("paperTitle", host) { Plain = true }.At(136, 188, 0, 156),
+                },
+            },
+            new FigureView("sylvette_03") { Animation = "fly", Zoom = 0.95f, Flipped = true, Box = Box.Pinned(0.5f, 0.5f, 306, 86) },
+            new FigureView("tori_01") { Animation = "pose", Zoom = 0.84f, Box = Box.Pinned(0, 1, 98, -58) },
+        ]);
     }
 }

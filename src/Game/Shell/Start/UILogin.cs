@@ -10,15 +10,29 @@ public sealed partial class UILogin : ZelmarUI
 
     public Action<ELoginType>? LoginCB { get; set; }
 
-    /// <summary>There is one way in: the game account of this computer, which is found again after signing out.</summary>
+    private static Preferences Preferences => World.Current.Get<Preferences>();
+
+    /// <summary>There is one way in: the game account of this computer, which is found again after signing out. To a friend's server a code leads as well.</summary>
     public void SetActiveLoginButton(bool show)
     {
         SelectLoginGroup.Active = show;
+        if (BackendClient.Instance.GetAuth().GivesCodes)
+        {
+            code.Active = true;
+            setOff.Box = Box.At(322, 28, 352, 66);
+        }
+        hint.Words = Texts.T(FriendServer.Find(Preferences) is null ? "UI/Login_Here" : "UI/Login_Restarts");
+        if (FriendServer.IsNew(Preferences)) ShowLetter(FriendServer.Find(Preferences)!.Host);
         ShowServers(false);
-        RefreshServerButton();
+        RefreshServers();
     }
 
     public void OnClickLoginGooglePlay() => Choose(ELoginType.GooglePlayGames);
+
+    private void OnClickCode()
+    {
+        if (UIManager.Open<UILoginCode>(UILoginCode.Template, onStack: false) is { } popup) popup.SignedIn = OnClickLoginGooglePlay;
+    }
 
     /// <summary>For developers, who may be anybody. No button leads here.</summary>
     [Conditional("DEBUG")]
@@ -35,23 +49,39 @@ public sealed partial class UILogin : ZelmarUI
     /// <summary>A press anywhere else puts the list away.</summary>
     private void ShowServers(bool on) => SelectGroup.Active = Elsewhere.Active = on;
 
+    /// <summary>The game's own servers need no new start, unless it plays at a friend's.</summary>
     public void OnClickConfirmSelectServer(EServerRegion server)
     {
         BackendClient.Instance.SetServerId((int)server);
+        if (FriendServer.FindChosen(Preferences) is not null) Restart(friends: false);
         ShowServers(false);
-        RefreshServerButton();
+        RefreshServers();
+    }
+
+    private static void Restart(bool friends)
+    {
+        FriendServer.Choose(Preferences, friends);
+        ApplicationManager.RestartApp();
     }
 
     private void Choose(ELoginType kind)
     {
+        FriendServer.Accept(Preferences);
         LoginCB?.Invoke(kind);
         Close();
     }
 
-    private void RefreshServerButton()
+    private void RefreshServers()
     {
-        var chosen = (EServerRegion)BackendClient.Instance.GetServerId();
-        ServerName.Words = Texts.T($"UI/Server_{chosen}");
-        foreach (var (server, row) in Servers) row.State = server == chosen ? RowState.Selected : RowState.Open;
+        var (friend, chosen) = (FriendServer.Find(Preferences), (EServerRegion)BackendClient.Instance.GetServerId());
+        bool atFriends = FriendServer.FindChosen(Preferences) is not null;
+        serverName.Words = BackendClient.Instance.ServerName;
+        serverIcon.Sprite = atFriends ? "IconHome" : "IconGlobe";
+        foreach (var row in list.Children.ToArray()) row.Destroy();
+        if (friend is not null) AddServer("Friends", friend.Host, true, atFriends, () => { if (atFriends) ShowServers(false); else Restart(friends: true); });
+        foreach (var server in (EServerRegion[])[EServerRegion.GLOBAL, EServerRegion.KOR])
+            AddServer($"{server}", Texts.T($"UI/Server_{server}"), false, !atFriends && server == chosen, () => OnClickConfirmSelectServer(server));
+        float height = 20 + (friend is null ? 2 : 3) * (RowHeight + 2) - 2;
+        SelectGroup.Box = Box.Pinned(1, 1, -24, -134, Wide, height);
     }
 }

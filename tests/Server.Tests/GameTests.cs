@@ -1,0 +1,105 @@
+using Emberwild.Backend;
+using Emberwild.Engine;
+using Emberwild.Game;
+using Emberwild.Rig;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>Whole games at a friend's server, without their windows.</summary>
+public sealed class GameTests(House house) : IClassFixture<House>
+{
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures");
+
+    /// <summary>Frames pass no faster than answers can come.</summary>
+    private static Rig.Player Start(Invitation server, string secret, Preferences computer)
+    {
+        FriendServer.Invite(computer, server);
+        var player = NewGame.Start(preferences: computer, connect: post => new RemoteServices(server, secret, post));
+        player.FrameEnded = static () => Task.Delay(2).Wait();
+        return player;
+    }
+
+    private static void Take(Rig.Player player, string name)
+    {
+        foreach (string language in (string[])[Localization.English, Localization.Korean])
+        {
+            using (player.World.Enter()) LocalizeText.SetLanguage(language);
+            player.Frames(3);
+            player.Picture(Path.Combine(Pictures, $"{name}-{language}.png"));
+        }
+    }
+
+    [Fact]
+    public void A_player_takes_her_adventure_to_another_computer_and_no_cut_stops_the_battle()
+    {
+        using var cable = new Cable(house.Invitation.Port);
+        using var old = Start(cable.To(house.Invitation), House.NewSecret(), NewGame.KnownComputer());
+        old.Await("SetOff");
+        old.Seconds(1);
+        Take(old, "invited");
+        old.Tap("SetOff");
+        old.AwaitBattle();
+        string id = old.In(static () => UserData.Instance.ThisUser.UserUid);
+
+        cable.Cut();
+        var saved = old.In(static () =>
+        {
+            UserData.Instance.SetEdit(ECurrency.Diamond, 4321);
+            UserData.Instance.SaveData();
+            return BackendClient.Instance.SaveAllModified();
+        });
+        old.Seconds(40);
+        Assert.False(saved.IsCompleted || old.In(static () => GameManager.Instance.NetWorkDisConnect));
+        cable.Mend();
+        old.Until(() => saved.IsCompleted, "the save");
+        Assert.True(saved.Result);
+
+        old.In(static () => UIManager.Open(UISetting.Template));
+        old.Tap("Link");
+        old.Seconds(2);
+        Take(old, "code");
+        old.Tap("Copy");
+        string code = old.In(static () => World.Current.Get<SystemInfo>().Clipboard);
+
+        using var fresh = Start(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        fresh.Tap("HasCode");
+        fresh.Seconds(1);
+        fresh.Write(code[..5].ToLowerInvariant());
+        Take(fresh, "typing");
+        fresh.Write(code[5..]);
+        fresh.Tap("CarryOn");
+        fresh.AwaitBattle();
+        Assert.Equal(id, fresh.In(static () => UserData.Instance.ThisUser.UserUid));
+        Assert.Equal(4321, fresh.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
+        old.Until(static () => SessionWatch.Instance.PlaysElsewhere, "word of the other computer");
+    }
+
+    [Fact]
+    public void Whoever_finds_the_door_closed_or_chooses_another_server_begins_anew_there()
+    {
+        var computer = NewGame.KnownComputer();
+        using (var closed = Start(house.Invitation with { Port = 1 }, House.NewSecret(), computer))
+        {
+            closed.Await("PopupBlockMessage");
+            closed.Tap("Cancel");
+            closed.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
+        Assert.Null(FriendServer.FindChosen(computer));
+        using (var here = NewGame.Start(preferences: computer))
+        {
+            here.Tap("Server");
+            here.Tap("Friends");
+            here.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
+        Assert.NotNull(FriendServer.FindChosen(computer));
+        using var there = Start(house.Invitation, House.NewSecret(), computer);
+        there.Tap("Server");
+        there.Seconds(1);
+        Take(there, "servers");
+        there.Tap("KOR");
+        there.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        Assert.Null(FriendServer.FindChosen(computer));
+        Assert.Equal("1", computer.GetText("SelectServerName"));
+    }
+}
