@@ -57,9 +57,8 @@ internal sealed class Worker
         lock (gate) closing = true;
         vault.HurryUp();
         Wake();
-        // Whoever ends it from within an outcome would wait for herself.
-        if (thread is null) Finish();
-        else if (thread != Thread.CurrentThread) thread.Join(limit);
+        if (thread is not null) thread.Join(limit);
+        else Finish();
         lock (gate) return finished;
     }
 

@@ -28,8 +28,6 @@ public static class PlayerDomains
         static () => PostData.Instance,
         static () => RiftDungeonData.Instance,
         static () => ExpeditionData.Instance,
-        static () => RewardSystemsData.Instance,
-        static () => PassRewardsData.Instance,
         static () => TotalEventsData.Instance,
         static () => AdventDungeonData.Instance,
         static () => RaidData.Instance,

@@ -55,7 +55,7 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
         var clock = World.Current.Clock;
         for (double patience = clock.Now + ReplyPatience; answer is null && clock.Now < patience; Tell(win)) yield return null;
         GameUtils.ShowToast(LocalizeText.Translate(answer ?? "error"));
-        if (coupon is not null && UIManager.InstanceOrNone is not null) UIRaidCouponBook.Open(coupon);
+        if (coupon is not null && UIManager.InstanceOrNone is not null) UIRaidCouponBook.OpenInTurn(coupon);
     }
 
     private static string OnRaidStageEndReply(Json reply, int result, bool win)

@@ -13,4 +13,11 @@ public sealed class AdventDragonDeck : SideStageDeck
     protected override bool Admits(Character dragon) => base.Admits(dragon) && DeckData.Instance.IsDeckAvailable(Kind, dragon);
     protected override void Add(Character dragon) => DeckData.Instance.AddDragon(Kind, dragon.Uid);
     protected override void Keep() => DeckData.Instance.SaveData();
+
+    /// <summary>A save in between may have taken what is undone now.</summary>
+    protected override void Restore()
+    {
+        base.Restore();
+        Keep();
+    }
 }

@@ -7,7 +7,8 @@ public sealed partial class UIAdventDungeon
     private const int Levels = 5;
 
     private readonly Label dungeonName = new Label("screenTitle").At(28, 94, 0, 528), dungeonEndTime = new Label("hudSmall") { Colour = "warn" }.At(62, 126, 0, 400);
-    private readonly UICommonItem iconDragon = new() { Box = Box.At(8, 8, 64, 76) };
+    private readonly Panel cardBack = new(""), cardFrame = new("");
+    private readonly FigureView iconDragon = new() { FaceWidth = 0.84f };
     private readonly Label dragonName = new Label("label").At(84, 30, 0, 122);
     private readonly Picture iconAttr = new Picture().At(100, 64, 34), iconRole = new Picture().At(138, 64, 34);
     private readonly SpineForUI mSpine = new("Featured") { Box = Box.At(334, 552) };
@@ -37,7 +38,15 @@ public sealed partial class UIAdventDungeon
             Children =
             {
                 new Glow("#BFE6FF", 0.6f).Around(290, 340, 300, 280), mSpine, dungeonName, new Picture("IconClock").At(42, 126, 26), dungeonEndTime,
-                new Panel("PanelGlass") { Box = Box.At(24, 148, 214, 92), Children = { iconDragon, dragonName, iconAttr, iconRole } },
+                new Panel("PanelGlass")
+                {
+                    Box = Box.At(24, 148, 214, 92),
+                    Children =
+                    {
+                        new Widget { Box = Box.At(8, 8, 64, 76), Children = { cardBack, new Widget { Clips = true, ClipRadius = 10, Box = Box.Fill(2, 2, 2, 2), Children = { iconDragon } }, cardFrame } },
+                        dragonName, iconAttr, iconRole,
+                    },
+                },
                 new Panel
                 {
                     Box = Box.At(24, 570, 532, 130),

@@ -57,8 +57,7 @@ public sealed partial class UIAdventDungeon : ZelmarUI
         dungeonName.Words = Named(row.NameKey);
         dungeonEndTime.Words = Words.From(() => LocalizeText.Translate("강림 기간 :") + row.EndTime.ToString("yyyy/MM/dd HH:mm", Numbers.Culture));
         if (DragonsData.Instance.FindDragonInfoById(row.DragonId) is not { } dragon) return;
-        iconDragon.SetItemInfo(dragon, 1);
-        iconDragon.SetItemName("");
+        (cardBack.Sprite, cardFrame.Sprite, iconDragon.Figure) = ($"CardBack{dragon.rank}", UISpriteName.GetRankFrame(dragon.rank), dragon.code + "_03");
         (dragonName.Words, dragonName.Colour) = (Named(dragon.name), UISpriteName.GetRankColor(dragon.rank));
         (iconAttr.Sprite, iconRole.Sprite) = (UISpriteName.GetCardAttrIcon(dragon.attr), UISpriteName.GetCardRoleIcon(dragon.role));
         mSpine.ChangeDragonSpineAssetAni(dragon.code, EEvolution.Adult, "idle");
