@@ -9,18 +9,20 @@ public sealed class LocalBackend : IDisposable
     private static readonly TimeSpan ClosingLimit = TimeSpan.FromSeconds(5);
     private readonly ConcurrentQueue<Notice> notices = new();
     private readonly SteadyClock clock;
+    private readonly IRows rows;
     private readonly Vault vault;
     private readonly Worker worker;
     private readonly Lock gate = new();
     private readonly Dictionary<string, Community> communities;
     private long lastKey;
 
-    private LocalBackend(string? file, ComputerTime time)
+    private LocalBackend(ComputerTime time, bool ownThread, Func<LocalBackend, IRows> makeRows)
     {
         Time = time;
         clock = new SteadyClock(time, notices.Enqueue);
-        vault = new Vault(file is null ? null : new SaveFile(file, time, notices.Enqueue), time, clock, Faults, notices.Enqueue);
-        worker = new Worker(vault, Faults, ownThread: file is not null);
+        rows = makeRows(this);
+        vault = new Vault(rows, clock, Faults, notices.Enqueue);
+        worker = new Worker(vault, Faults, ownThread);
         communities = new Dictionary<string, TimeSpan>
         {
             [Endpoints.Community(Endpoints.Korea)] = LocalClock.KoreanTime, [Endpoints.TestCommunity] = LocalClock.KoreanTime,
@@ -37,10 +39,15 @@ public sealed class LocalBackend : IDisposable
     public ComputerTime Time { get; }
 
     /// <summary>Returns at once; the file is opened on a thread of its own. Each session's Ready tells how that went.</summary>
-    public static LocalBackend Open(string file, ComputerTime? time = null) => new(file, time ?? new ComputerTime());
+    public static LocalBackend Open(string file, ComputerTime? time = null) =>
+        Open(backend => new StoreRows(new SaveFile(file, backend.Time, backend.notices.Enqueue), backend.Time), time);
+
+    /// <summary>With rows that lie elsewhere.</summary>
+    internal static LocalBackend Open(Func<LocalBackend, IRows> makeRows, ComputerTime? time) => new(time ?? new ComputerTime(), ownThread: true, makeRows);
 
     /// <summary>Keeps all in memory and does its work within each call, so that answers come in the same order every time.</summary>
-    public static LocalBackend InMemory(ComputerTime? time = null) => new(null, time ?? new ComputerTime());
+    public static LocalBackend InMemory(ComputerTime? time = null) =>
+        new(time ?? new ComputerTime(), ownThread: false, static backend => new StoreRows(null, backend.Time));
 
     /// <summary>
     /// The services for one running game. Several may be connected: each device remembers an account of its own,
@@ -73,13 +80,16 @@ public sealed class LocalBackend : IDisposable
     internal Notice? TakeNotice() => notices.TryDequeue(out var notice) ? notice : null;
     internal ClockReading ReadClock() => clock.Now();
     internal Community? FindCommunity(string name) => communities.GetValueOrDefault(name);
-    internal void AddListener(Listener listener) => vault.AddListener(listener);
+    internal Watches Watches => vault.Watches;
+
+    /// <summary>Another server has changed something: whoever listens here hears of it. Nobody does before the worker is there.</summary>
+    internal void Hear(IReadOnlyCollection<Place> changes) => worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }));
 
     internal string NewKey()
     {
-        lock (gate) return $"{lastKey = Math.Max(lastKey + 1, clock.Now().Ticks):x16}";
+        lock (gate) return $"{lastKey = Math.Max(lastKey + 1, clock.Now().Ticks):x16}{rows.Server}";
     }
 
     /// <summary>Lets tests fill the disk.</summary>
-    internal void LimitPages(long pages) => worker.Add(new Job(_ => vault.LimitPages(pages), _ => { }));
+    internal void LimitPages(long pages) => worker.Add(new Job(_ => ((StoreRows)rows).LimitPages(pages), _ => { }));
 }

@@ -203,6 +203,49 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(2.5f, static () => World.Current.Root.All<UIEventBingoGridItem>().First(static one => one.BINGO_QUEST is { HaveReward: true, Lock: false }).All<ActionButton>().First().Press());
             UIManager.Instance.Node.Delayed(5, UIManager.Close);
         },
+        ["UIPassReward"] = static () =>
+        {
+            var passes = PassRewardsData.Instance;
+            UserData.UserStat.UpdateHighestStage(EAttr.Water, 1134);
+            passes.AddPassRewardInstance(PassRewardInfo.StagePass, 1);
+            foreach (var step in passes.GetPassRewardList(PassRewardInfo.StagePass).Where(static step => step.Value <= 1050))
+            {
+                passes.Take(step, 0);
+                if (step.Value <= 1000) passes.Take(step, 1);
+            }
+            Features.PassReward.Open();
+        },
+        ["PassTaken"] = static () =>
+        {
+            Open("UIPassReward");
+            UIManager.Instance.Node.Delayed(1, static () => Press("Collect0"));
+        },
+        ["UILoginReward"] = static () => ShowGifts(0, 17),
+        ["GiftTaken"] = static () =>
+        {
+            ShowGifts(0, 17);
+            UIManager.Instance.Node.Delayed(1.5f, static () => Press("Collect"));
+        },
+        ["FirstWeek"] = static () => ShowGifts(1, 4),
+        ["UIMonthlyReward"] = static () =>
+        {
+            foreach (string key in (string[])["shop_monthly_dia", "shop_monthly_gold"])
+                RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(RewardSystemsData.Instance.GetLoginRewardTemplate(key)!) { CURRENT_REWARD_DAY = key.EndsWith("dia") ? 4 : 11 });
+            Features.MonthlyReward.Open();
+        },
+        ["MonthlyOver"] = static () =>
+        {
+            foreach (var row in RewardSystemsData.Instance.GetValidMonthlyReward()) (RewardSystemsData.Instance.GetLoginReward(row.RewardSetId)!.CURRENT_REWARD_DAY, RewardSystemsData.Instance.GetLoginReward(row.RewardSetId)!.GET_TICK) = (31, 0);
+            Features.MonthlyReward.Open();
+        },
+        ["UIEventCouponCheckPopup"] = static () =>
+        {
+            var letter = RewardSystemsData.Instance.GetLoginReward("collabo_ewm")!;
+            (letter.CURRENT_REWARD_DAY, letter.EW_COUPON) = (8, null);
+            UIManager.Open<UITotalEvent>(UITotalEvent.Template, underTopbar: true)!.Force_Select = "open_letter";
+            UIManager.Instance.Node.Delayed(0.6f, static () => Press("OpenLetter"));
+            UIManager.Instance.Node.Delayed(1.1f, static () => Press("Get2"));
+        },
         ["NoFestival"] = static () =>
         {
             TotalEventsData.Instance.TotalEventInfoDic.Clear();
@@ -411,6 +454,13 @@ internal static class Openers
         expeditions.Start(row);
         if (back) expeditions.SELECTED_EXPEDITIONDATA.START_TIME_TICK -= TimeSpan.TicksPerDay;
         UIManager.Open(UIExpedition.Template, underTopbar: true);
+    }
+
+    private static void ShowGifts(int tab, int day)
+    {
+        var board = RewardSystemsData.Instance.GetLoginReward(tab == 0 ? "normal_login_reward" : "special_7_day")!;
+        (board.CURRENT_REWARD_DAY, board.GET_TICK) = (day, 0);
+        Features.LoginReward.Open()!.Get<IOpensOnTab>()!.ForceSelect(tab);
     }
 
     private static void ShowQuests(int tab)

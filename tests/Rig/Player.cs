@@ -74,6 +74,9 @@ public sealed class Player : IDisposable
         Until(static () => ApplicationManager.Init, "the battle");
         if (guided) return;
         using var entered = World.Enter();
+        // It would open over whatever is to be seen.
+        foreach (var kind in (ELoginRewardKind[])[ELoginRewardKind.normal_login_reward, ELoginRewardKind.special_7_day])
+            RewardSystemsData.Instance.GetLoginReward($"{kind}")?.GET_TICK = ServerTime.Now.Date.Ticks;
         var progress = UserData.Instance.TutorialProgress;
         if (progress.DoneTutoKeys.Count == 0) (progress.CurrTutoKey, progress.CurrTutoStep) = (ETutorialType.Basic, LastStep);
     }

@@ -10,9 +10,9 @@ internal sealed class RemoteDatabases(ServerLine line, LocalCoupons coupons, Fun
 
     public Task<DatabaseAnswer> ReadAsync(DatabaseQuery query)
     {
-        if (!query.At.IsValid) return Task.FromResult(Listener.Failure(LocalDatabases.Refusal(query.At)));
+        if (!query.At.IsValid) return Task.FromResult(Watch.Failure(LocalDatabases.Refusal(query.At)));
         var answer = new TaskCompletionSource<DatabaseAnswer>();
-        line.Ask(Question("read", query), json => answer.SetResult(Wire.ReadAnswer(json)), error => answer.SetResult(Listener.Failure(error)), waits: false);
+        line.Ask(Question("read", query), json => answer.SetResult(Wire.ReadAnswer(json)), error => answer.SetResult(Watch.Failure(error)), waits: false);
         return answer.Task;
     }
 

@@ -16,6 +16,9 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     private readonly Raids raids = new("*" + name, village);
     private readonly NoticeBoard board = new(name, "*" + name, village);
 
+    /// <summary>Everybody sees everybody: of several servers one at a time works here.</summary>
+    public IReadOnlyCollection<Place> Places { get; } = [new Place("*" + name, ""), new Place(name, "COMMUNITY")];
+
     /// <param name="utc">the time in ticks</param>
     /// <returns>the frames that go back, in order</returns>
     public IReadOnlyList<string> Answer(Documents documents, string account, string text, long utc)

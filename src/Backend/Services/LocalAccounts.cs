@@ -14,12 +14,12 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
     public Account? Current { get; private set; }
 
     public Task RestoreAsync() =>
-        session.ReadAsync(documents => Find(documents, documents.Read(Database, "devices", device).AsText), found => Current = found);
+        session.ReadAsync(documents => Find(documents, documents.Read(Database, "devices", device).AsText), found => Current = found, Device);
 
     public Task<Account> SignInAnonymouslyAsync()
     {
         var before = Current;
-        return session.WriteAsync(documents => before is { IsAnonymous: true } ? before : SignIn(documents, Create(documents, "")), SetCurrent);
+        return session.WriteAsync(documents => before is { IsAnonymous: true } ? before : SignIn(documents, Create(documents, "")), SetCurrent, places: Device);
     }
 
     public Task<Account> SignInAsync(Credential credential)
@@ -33,7 +33,7 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
             var made = Create(documents, credential.ProviderId);
             documents.Write(Database, ["links", credential.ProviderId, player], made.Id);
             return SignIn(documents, made);
-        }, SetCurrent);
+        }, SetCurrent, places: [Device, LinkOf(credential, player)]);
     }
 
     public Task<Account> LinkAsync(Credential credential)
@@ -46,7 +46,7 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
                 throw new ServiceException(ServiceError.AlreadyLinked, "The credential belongs to an account already");
             documents.Write(Database, ["links", credential.ProviderId, player], account.Id);
             return Keep(documents, account with { ProviderId = credential.ProviderId });
-        }, SetCurrent);
+        }, SetCurrent, places: [LinkOf(credential, player), new Place(Database, "users/" + account.Id)]);
     }
 
     /// <summary>
@@ -68,8 +68,11 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
         {
             documents.Write(Database, ["devices", device], Json.Null);
             return true;
-        }, _ => Current = null);
+        }, _ => Current = null, places: Device);
     }
+
+    private Place Device => new(Database, "devices/" + device);
+    private static Place LinkOf(Credential credential, string player) => new(Database, $"links/{credential.ProviderId}/{player}");
 
     private void SetCurrent(Account account) => Current = account;
 

@@ -34,7 +34,7 @@ internal sealed class LocalCommunity(LocalBackend backend, Session session, IAcc
             Close();
             return false;
         }
-        session.ServeAsync(documents => rules.Answer(documents, open.Account, frame, backend.ReadClock().Ticks), answers => Tell(open, answers))
+        session.ServeAsync(documents => rules.Answer(documents, open.Account, frame, backend.ReadClock().Ticks), answers => Tell(open, answers), rules.Places)
             .ContinueWith(_ => session.Post(() => TellFailure(open, frame)), CancellationToken.None,
                 TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return true;
@@ -55,7 +55,7 @@ internal sealed class LocalCommunity(LocalBackend backend, Session session, IAcc
         {
             rules.CatchUp(documents, account, backend.ReadClock().Ticks);
             return true;
-        }, static _ => { }).ContinueWith(static failed => failed.Exception, TaskScheduler.Default);
+        }, static _ => { }, rules.Places).ContinueWith(static failed => failed.Exception, TaskScheduler.Default);
     }
 
     private void End(Line ending)

@@ -10,7 +10,7 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
         Check(query.At);
         backend.Faults.Strike(write: false);
         return documents.Find(query);
-    }).ContinueWith(read => read.IsCompletedSuccessfully ? read.Result : Listener.Failure(read.Exception!.InnerException!),
+    }, places: query.Member is null ? [PlaceOf(query.At)] : []).ContinueWith(read => read.IsCompletedSuccessfully ? read.Result : Watch.Failure(read.Exception!.InnerException!),
         CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
     public Task WriteAsync(WriteBatch batch)
@@ -23,7 +23,8 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
             Store(documents, account, conditions, writes);
             foreach (var coupon in used) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
-        }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet());
+        }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet(),
+            places: [.. writes.Concat(conditions).Select(static write => PlaceOf(write.At)), .. writes.SelectMany(write => backend.FindCommunity(write.At.Database)?.Places ?? [])]);
         if (used.Length > 0) written.ContinueWith(_ => coupons.Return(used), CancellationToken.None, TaskContinuationOptions.NotOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return written;
     }
@@ -45,16 +46,31 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
         }
     }
 
-    public IDisposable Listen(DatabaseQuery query, Action<DatabaseAnswer> changed) => Add(new ValueListener(session, query, changed));
-    public IDisposable ListenToChildren(DatabaseQuery query, Action<ChildEvent> changed) => Add(new ChildListener(session, query, changed));
+    public IDisposable Listen(DatabaseQuery query, Action<DatabaseAnswer> changed)
+    {
+        var hearer = new Hearer<DatabaseAnswer>(session, changed);
+        session.Listen(query, (now, error) =>
+        {
+            if (error is null) backend.Watches.Join(query, hearer, now, static query => new ValueWatch(query));
+            else hearer.Tell(() => Watch.Failure(error));
+        });
+        return hearer;
+    }
+
+    public IDisposable ListenToChildren(DatabaseQuery query, Action<ChildEvent> changed)
+    {
+        var hearer = new Hearer<ChildEvent>(session, changed);
+        session.Listen(query, (now, error) =>
+        {
+            if (error is null) backend.Watches.Join(query, hearer, now, static query => new ChildWatch(query));
+        });
+        return hearer;
+    }
+
     public void DiscardWrites(string database) => session.Discard(database);
     public string NewKey() => backend.NewKey();
 
-    private Listener Add(Listener listener)
-    {
-        session.Listen(listener, backend.AddListener);
-        return listener;
-    }
+    private static Place PlaceOf(DatabaseReference at) => new(at.Database, at.Path);
 
     public static void Check(DatabaseReference at)
     {

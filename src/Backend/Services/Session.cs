@@ -5,23 +5,26 @@ namespace Emberwild.Backend;
 /// <summary>Brings work of one game to the worker and the outcomes back to the game's thread.</summary>
 internal sealed class Session(Worker worker, Faults faults, Action<Action> post) : Mailbox(post)
 {
-    public Task<T> ReadAsync<T>(Func<Documents, T> work, Action<T>? first = null) => Run(work, first, (run, tell) => new Job(run, tell));
+    public Task<T> ReadAsync<T>(Func<Documents, T> work, Action<T>? first = null, params IReadOnlyCollection<Place> places) =>
+        Run(work, first, (run, tell) => new Job(run, tell) { Places = places });
 
-    public Task<T> WriteAsync<T>(Func<Documents, T> work, Action<T>? first = null, bool durable = true, IReadOnlySet<string>? databases = null) =>
+    public Task<T> WriteAsync<T>(Func<Documents, T> work, Action<T>? first = null, bool durable = true, IReadOnlySet<string>? databases = null, params IReadOnlyCollection<Place> places) =>
         Run(work, first, (run, tell) => new Job(documents =>
         {
             faults.Strike(write: true);
             run(documents);
-        }, tell) { Writes = true, Durable = durable, Owner = this, Databases = databases ?? new HashSet<string>() });
+        }, tell) { Writes = true, Durable = durable, Owner = this, Databases = databases ?? new HashSet<string>(), Places = places });
 
     /// <summary>Work of the services themselves, which no fault meant for the player's data concerns.</summary>
-    public Task<T> ServeAsync<T>(Func<Documents, T> work, Action<T> first) => Run(work, first, static (run, tell) => new Job(run, tell) { Writes = true });
+    public Task<T> ServeAsync<T>(Func<Documents, T> work, Action<T> first, params IReadOnlyCollection<Place> places) =>
+        Run(work, first, (run, tell) => new Job(run, tell) { Writes = true, Places = places });
 
-    public void Listen(Listener listener, Action<Listener> add) => worker.Add(new Job(_ => { }, error =>
+    /// <param name="join">takes the present answer, or the reason why there is none</param>
+    public void Listen(DatabaseQuery query, Action<DatabaseAnswer, Exception?> join)
     {
-        if (error is null) add(listener);
-        else listener.Fail(error);
-    }));
+        DatabaseAnswer now = null!;
+        worker.Add(new Job(documents => now = Watch.Answer(documents, query), error => join(now, error)) { Places = [new Place(query.At.Database, query.At.Path)] });
+    }
 
     public void Discard(string database) => worker.Discard(this, database);
 

@@ -7,16 +7,22 @@ namespace Emberwild.Backend;
 /// Databases as trees of JSON. Each value is a row at the place where it was first written; writing further down
 /// changes that row, writing above takes in the rows below. So no row ever lies under another.
 /// </summary>
-internal sealed class Documents(Store store)
+/// <param name="server">whose clock it is</param>
+internal sealed class Documents(Draft draft, string server)
 {
+    /// <summary>PostgreSQL finds no longer ones.</summary>
+    private const int LongestPath = 800;
+
+    private readonly Place clock = new("*clock", server);
+
     /// <summary>Where something was written in the running transaction.</summary>
-    public List<(string Database, string Path)> Changes { get; } = [];
+    public List<Place> Changes { get; } = [];
 
     /// <summary>How the clock stood when something was last written.</summary>
     public Json Clock
     {
-        get => store.Get("*clock", "") is { } data ? Json.Parse(data) : Json.Null;
-        set => store.Put("*clock", "", value.ToUtf8());
+        get => draft.Get(clock) is { } data ? Json.Parse(data) : Json.Null;
+        set => draft.Put(clock, value.ToUtf8().ToArray());
     }
 
     public Json Read(string database, params IReadOnlyList<string> keys)
@@ -24,9 +30,8 @@ internal sealed class Documents(Store store)
         if (FindRow(database, keys, keys.Count) is (var depth, var row))
             return keys.Skip(depth).Aggregate(row, Child);
 
-        string path = string.Join('/', keys);
         var value = Json.Null;
-        foreach (var (below, data) in store.Below(database, path))
+        foreach (var (below, data) in draft.Below(At(database, keys)))
             value = With(value, below.Split('/').AsSpan(keys.Count), Json.Parse(data));
         return value;
     }
@@ -34,7 +39,7 @@ internal sealed class Documents(Store store)
     /// <summary>What a query asks for: a value as it is, or an object of the chosen children in the order of their keys.</summary>
     public DatabaseAnswer Find(DatabaseQuery query)
     {
-        var value = Read(query.At.Database, query.At.Keys);
+        var value = query is { Member: not null, Value.Kind: JsonKind.Text } ? ReadThoseWith(query.Value, query.At) : Read(query.At.Database, query.At.Keys);
         if (query.Member is not null || query.LastCount > 0)
         {
             IEnumerable<KeyValuePair<string, Json>> chosen = Children(value).OrderBy(child => child.Key, StringComparer.Ordinal);
@@ -48,20 +53,21 @@ internal sealed class Documents(Store store)
 
     public void Write(string database, IReadOnlyList<string> keys, Json value)
     {
-        string path = string.Join('/', keys);
+        Place written = At(database, keys), place = written;
+        if (written.Path.Length > LongestPath) throw new ServiceException(ServiceError.Refused, "No path is that long");
         if (FindRow(database, keys, keys.Count - 1) is (var depth, var row))
         {
-            path = string.Join('/', keys.Take(depth));
+            place = At(database, keys.Take(depth));
             value = With(row, keys.ToArray().AsSpan(depth), value);
         }
         else
         {
-            foreach (var (below, _) in store.Below(database, path)) store.Delete(database, below);
+            foreach (var (below, _) in draft.Below(place)) draft.Delete(place with { Path = below });
         }
 
-        if (Exists(value)) store.Put(database, path, value.ToUtf8());
-        else store.Delete(database, path);
-        Changes.Add((database, string.Join('/', keys)));
+        if (Exists(value)) draft.Put(place, value.ToUtf8().ToArray());
+        else draft.Delete(place);
+        Changes.Add(written);
     }
 
     /// <summary>An object or list without content is no value, as in hosted databases.</summary>
@@ -76,13 +82,25 @@ internal sealed class Documents(Store store)
         return all.Where(child => Exists(child.Value));
     }
 
+    /// <summary>The children in which a text occurs anywhere. Players are sought by name, and reading all of them takes long.</summary>
+    private Json ReadThoseWith(Json text, DatabaseReference at)
+    {
+        if (FindRow(at.Database, at.Keys, at.Keys.Count) is not null) return Read(at.Database, at.Keys);
+        var found = Json.Object();
+        foreach (string key in draft.Holding(At(at.Database, at.Keys), text.ToUtf8()).Select(path => path.Split('/')[at.Keys.Count]).Distinct())
+            found[key] = Read(at.Database, [.. at.Keys, key]);
+        return found;
+    }
+
+    private static Place At(string database, IEnumerable<string> keys) => new(database, string.Join('/', keys));
+
     private static Json Child(Json value, string key) =>
         value.Kind == JsonKind.Array ? int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out int i) ? value[i] : Json.Null : value[key];
 
     private (int Depth, Json Value)? FindRow(string database, IReadOnlyList<string> keys, int deepest)
     {
         for (int depth = 1; depth <= deepest; depth++)
-            if (store.Get(database, string.Join('/', keys.Take(depth))) is { } data) return (depth, Json.Parse(data));
+            if (draft.Get(At(database, keys.Take(depth))) is { } data) return (depth, Json.Parse(data));
         return null;
     }
 

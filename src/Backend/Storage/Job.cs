@@ -11,6 +11,9 @@ internal sealed class Job(Action<Documents> work, Action<Exception?> tell)
     public object? Owner { get; init; }
     public IReadOnlySet<string> Databases { get; init; } = new HashSet<string>();
 
+    /// <summary>What it will read or write, as far as that is known. Then it is brought, and kept from other servers, all at once.</summary>
+    public IReadOnlyCollection<Place> Places { get; init; } = [];
+
     /// <summary>Why this job alone did nothing, while the others of its transaction went through.</summary>
     public Exception? Error { get; set; }
 

@@ -18,6 +18,7 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
     private readonly SaveCount count = new(file + "-count", time);
     private (string File, long Saves) newest;
     private string BackupFolder => Path.Combine(folder, "backups");
+    private string Unchecked => Path.Combine(BackupFolder, "unchecked");
 
     public Store Open()
     {
@@ -43,20 +44,24 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
         return store;
     }
 
-    /// <summary>Copies the store and checks the copy before it takes the place of an older one.</summary>
-    public void Backup(Store store)
+    public StoreCopy BeginBackup(Store store)
     {
         CreateFolder(BackupFolder);
-        string copy = Path.Combine(BackupFolder, "unchecked");
+        foreach (string part in (string[])["", "-journal"]) File.Delete(Unchecked + part);
+        CreatePrivate(Unchecked);
+        return store.CopyTo(Unchecked);
+    }
+
+    /// <summary>Checks the copy before it takes the place of an older one. On any thread, while no other backup is made.</summary>
+    public void FinishBackup(long saves)
+    {
         try
         {
-            CreatePrivate(copy);
-            store.CopyTo(copy);
-            Store.Open(copy, store.Saves).Dispose();
-            newest = (NextBackup(store.Saves), store.Saves);
-            Patience.With(() => File.Move(copy, newest.File, overwrite: true));
+            Store.Open(Unchecked, saves).Dispose();
+            newest = (NextBackup(saves), saves);
+            Patience.With(() => File.Move(Unchecked, newest.File, overwrite: true));
         }
-        finally { File.Delete(copy); }
+        finally { File.Delete(Unchecked); }
         foreach (string old in Backups().SkipLast(BackupsKept)) File.Delete(old);
     }
 

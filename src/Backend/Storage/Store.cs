@@ -136,6 +136,18 @@ internal sealed class Store : IDisposable
                 database, path + "/", path + "0")) // "0" follows "/"
         .ToList();
 
+    /// <summary>The paths of the rows under another in which these bytes occur.</summary>
+    public List<string> Holding(string database, string path, byte[] bytes)
+    {
+        using var command = path.Length == 0
+            ? Command("SELECT path FROM document WHERE database = $1 AND instr(data, $2) > 0", database, bytes)
+            : Command("SELECT path FROM document WHERE database = $1 AND path > $2 AND path < $3 AND instr(data, $4) > 0", database, path + "/", path + "0", bytes);
+        using var reader = command.ExecuteReader();
+        var found = new List<string>();
+        while (reader.Read()) found.Add(reader.GetString(0));
+        return found;
+    }
+
     public void Put(string database, string path, ReadOnlyMemory<byte> data)
     {
         Delete(database, path);
@@ -175,20 +187,6 @@ internal sealed class Store : IDisposable
         catch (SqliteException) { }
     }
 
-    /// <summary>Does all of the work or leaves the running transaction as it was before.</summary>
-    public void AllOrNothing(Action work)
-    {
-        Do("SAVEPOINT step");
-        try { work(); }
-        catch (Exception e) when (e is not SqliteException)
-        {
-            Do("ROLLBACK TO step");
-            Do("RELEASE step");
-            throw;
-        }
-        Do("RELEASE step");
-    }
-
     /// <summary>Gives back the room that the log of newest changes takes on the disk.</summary>
     public void Shrink()
     {
@@ -198,11 +196,12 @@ internal sealed class Store : IDisposable
 
     public void LimitPages(long pages) => Ask($"PRAGMA max_page_count={pages}");
 
-    public void CopyTo(string file)
+    /// <summary>Begins a copy, which takes in what is saved meanwhile.</summary>
+    public StoreCopy CopyTo(string file)
     {
-        using var copy = new Store(file);
+        var copy = new Store(file);
         copy.connection.Open();
-        connection.BackupDatabase(copy.connection);
+        return new StoreCopy(connection, copy.connection);
     }
 
     public void Dispose() => connection.Dispose();

@@ -57,8 +57,9 @@ internal sealed class Worker
         lock (gate) closing = true;
         vault.HurryUp();
         Wake();
-        if (thread is not null) thread.Join(limit);
-        else Finish();
+        // Whoever ends it from within an outcome would wait for herself.
+        if (thread is null) Finish();
+        else if (thread != Thread.CurrentThread) thread.Join(limit);
         lock (gate) return finished;
     }
 

@@ -28,6 +28,8 @@ public static class PlayerDomains
         static () => PostData.Instance,
         static () => RiftDungeonData.Instance,
         static () => ExpeditionData.Instance,
+        static () => RewardSystemsData.Instance,
+        static () => PassRewardsData.Instance,
         static () => TotalEventsData.Instance,
         static () => AdventDungeonData.Instance,
         static () => RaidData.Instance,

@@ -16,4 +16,5 @@ namespace Emberwild.Game;
 [JsonSerializable(typeof(Expedition))]
 [JsonSerializable(typeof(ShopBuyRecord))]
 [JsonSerializable(typeof(AdventDungeon))]
+[JsonSerializable(typeof(LoginReward))]
 internal sealed partial class StoredRecords : JsonSerializerContext;

@@ -26,7 +26,9 @@ public class ShopTests
             Items.Purchase(product, () => done = true);
             Me.WalletChanged -= Watch;
             Assert.Equal(done ? product.PriceValue : 0, spent);
-            Assert.True(done == player.Gains.Count > 0 && done == product.Rewards.Length > 0, $"{product.id} was {(done ? "" : "not ")}bought and brought {player.Gains.Count} goods");
+            // Passes and deliveries bring theirs later.
+            bool goods = product.Rewards.Length > 0;
+            Assert.True(done == (goods || product.CustomKey.Length > 0) && player.Gains.Count > 0 == goods, $"{product.id} was {(done ? "" : "not ")}bought and brought {player.Gains.Count} goods");
 
             void Watch(ECurrency currency, double change) => spent -= Math.Min(0, change);
         }

@@ -106,6 +106,8 @@ public sealed partial class ItemsData
     /// <summary>For shops that take their own money first, and for products that come by mail.</summary>
     public bool GrantProduct(ShopProductInfo product)
     {
+        // It would take the place of one that was paid for.
+        if (product.Term == EPurchaseTerm.loginreward && IsRunning(product)) return GameUtils.Refuse("UI/MonthlyReward_StillComes");
         if (Prepare(product) is not { } delivery) return false;
         Deliver(product, delivery);
         return true;
@@ -165,7 +167,7 @@ public sealed partial class ItemsData
 
     private static Action? PreparePass(string key)
     {
-        if (!ItemAmount.TryParse(key, out var pass) || PassRewardsData.Instance.GetPassRewardList(pass.Id).Count == 0) return null;
+        if (!ItemAmount.TryParse(key, out var pass) || pass.Count is not (1 or 2) || PassRewardsData.Instance.GetPassRewardList(pass.Id).Count == 0) return null;
         return () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count);
     }
 

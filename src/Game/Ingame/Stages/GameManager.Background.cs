@@ -4,7 +4,6 @@ namespace Emberwild.Game;
 public partial class GameManager
 {
     private const float BetweenDayChecks = 1, BetweenPopups = 0.2f, BetweenChats = 15;
-    private const int LastFirstStep = 5;
 
     private readonly Queue<PendingPopup> popupQueue = [];
     private Routine? chatter;
@@ -54,6 +53,7 @@ public partial class GameManager
         changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
         changed |= PostData.Instance.RefreshPost();
         if (changed) ForceSave();
+        OfferGift();
     }
 
     /// <summary>Only what lies in the mailbox counts as received; everything else comes again.</summary>
@@ -82,8 +82,7 @@ public partial class GameManager
             changed = true;
         }
         RefreshMonthlyReward();
-        var tutorial = UserData.Instance.TutorialProgress;
-        if (tutorial.CurrTutoStep > LastFirstStep || tutorial.CurrTutoKey == ETutorialType.None) OpenLoginReward();
+        AwaitGift();
         if (quests.CheckResetDaily())
         {
             quests.SaveData();

@@ -62,16 +62,7 @@ public partial class GameManager
     private void GreetPlayer()
     {
         if (UserData.Instance.TutorialProgress.CurrTutoStep == 1) return;
-        Promotions.Greet(() =>
-        {
-            if (RewardSystemsData.Instance.CheckCanGetLoginReward()) OpenLoginReward();
-        });
-    }
-
-    /// <summary>A battle without a screen has nobody to show it to.</summary>
-    private void OpenLoginReward()
-    {
-        if (RefUIGame is not null) Features.LoginReward.Open();
+        Promotions.Greet(AwaitGift);
     }
 
     /// <summary>After a while away the player is paid, and may find herself further on.</summary>

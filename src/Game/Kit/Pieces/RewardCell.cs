@@ -1,22 +1,26 @@
 namespace Emberwild.Game;
 
-public enum RewardState { Coming, Ready, Taken }
+public enum RewardState { Coming, Ready, Taken, TakenToday }
 
-/// <summary>A gift with its day or step above it. What was taken wears a stamp; what is ready shines. 120 x 106 unless it is told otherwise.</summary>
+/// <summary>A gift with its day or step above it. What was taken wears a stamp; what is ready or was taken today shines. 120 x 106 unless it is told otherwise.</summary>
 public sealed class RewardCell : Button
 {
-    private const float Stamping = 0.35f;
-
-    private readonly Label title;
+    private readonly ItemAmount reward;
+    private readonly Panel frame = new("ListRow");
+    private readonly Label title, name;
     private readonly UICommonItem item = new() { TakesInput = false };
-    private readonly Picture stamp = new("StampClover") { Active = false };
+    private readonly Stamp stamp = new() { Active = false };
     private readonly Glow light = new("#FFD75E", 0.6f) { Active = false };
     private RewardState state;
 
-    public RewardCell(Words title, ItemAmount reward, string name = "") : base("ListRow", name)
+    /// <param name="named">with the name of the gift below it, for large cells</param>
+    public RewardCell(Words title, ItemAmount reward, string name = "", bool named = false) : base("", name)
     {
+        this.reward = reward;
         Box = Box.At(0, 0, 120, 106);
-        Children.Add([light, this.title = new Label("hudSmall", title) { Align = 0.5f }, item, stamp]);
+        this.title = new(named ? "label" : "hudSmall", title) { Align = 0.5f };
+        this.name = new("label", Words.From(() => ItemsData.Instance.GetItemName(reward.Id))) { Active = named, Align = 0.5f, AlignDown = 0, Wraps = true };
+        Children.Add([light, frame, this.title, item, this.name, stamp]);
         item.SetItemInfo(reward.Id, reward.Count);
         Do = item.ShowToolTip;
     }
@@ -27,30 +31,37 @@ public sealed class RewardCell : Button
         set
         {
             state = value;
-            Sprite = value switch { RewardState.Ready => "ListRowSelected", RewardState.Taken => "ListRowDone", _ => "ListRow" };
-            title.Colour = value switch { RewardState.Ready => "goldLight", RewardState.Taken => "faint", _ => null };
-            light.Active = value == RewardState.Ready;
-            stamp.Active = value == RewardState.Taken;
-            item.Opacity = value == RewardState.Taken ? 0.4f : 1;
+            bool taken = value == RewardState.Taken, shines = value is RewardState.Ready or RewardState.TakenToday;
+            frame.Sprite = shines ? "ListRowSelected" : taken ? "ListRowDone" : "ListRow";
+            title.Colour = shines ? "goldLight" : taken ? "faint" : null;
+            name.Colour = taken ? "faint" : null;
+            light.Active = shines;
+            (stamp.Active, stamp.Opacity) = (taken || value == RewardState.TakenToday, taken && !name.Active ? 0.65f : 1);
+            item.Opacity = taken ? 0.4f : 1;
+            item.SetItemInfo(reward.Id, reward.Count);
+            if (taken) item.SetItemName("");
+            Relayout();
         }
     }
 
     /// <summary>It is taken this moment: the stamp comes down on it.</summary>
-    public void Stamp()
+    public void Stamp(RewardState taken = RewardState.Taken)
     {
-        State = RewardState.Taken;
-        (stamp.Scale, stamp.Opacity) = (new(2.2f), 0);
-        stamp.ScaleTo(1, Stamping).Ease(Ease.OutBounce);
-        stamp.FadeTo(1, Stamping / 2);
+        State = taken;
+        stamp.Land();
     }
 
     protected override void Arrange()
     {
         base.Arrange();
-        float side = Height - 48;
-        title.Put(4, 5, Width - 8, 24);
-        item.Put((Width - side) / 2, 33, side, side);
-        stamp.Put((Width - side) / 2 - 2, 31, side + 4, side + 4);
+        frame.Put(0, 0, Width, Height);
+        bool named = name.Active, today = State == RewardState.TakenToday;
+        float side = named ? Math.Min(Width - 48, Height / 2 - 15) : Height - 48, top = named ? 44 : 33, left = (Width - side) / 2;
+        title.Put(4, named ? 10 : 5, Width - 8, 24);
+        item.Put(left, top, side, side);
+        name.Put(8, top + side + 12, Width - 16, 50);
+        float mark = today ? side * 0.8f : side + 4;
+        stamp.Put(today ? left + side - mark * 0.4f : left - 2, today ? top + side / 2 - mark / 2 + 6 : top - 2, mark, mark);
         light.Put(-18, -18, Width + 36, Height + 36);
     }
 }

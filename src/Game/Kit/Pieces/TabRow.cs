@@ -20,6 +20,13 @@ public sealed class TabRow : Widget
     /// <summary>Something on that page is ready.</summary>
     public void Mark(int index, bool waits) => tabs[index].SetRedPoint(waits);
 
+    /// <summary>The others move together.</summary>
+    public void Hide(int index)
+    {
+        tabs[index].Active = false;
+        Relayout();
+    }
+
     public void Lock(int index, bool locked) => tabs[index].IsLocked = locked;
 
     protected override void Arrange()

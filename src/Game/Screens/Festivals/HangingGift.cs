@@ -8,7 +8,8 @@ public sealed class HangingGift : Widget
     private readonly Panel card;
     private readonly Label title, name;
     private readonly UICommonItem gift;
-    private readonly Picture stamp = new("StampClover"), hook;
+    private readonly Picture hook;
+    private readonly Stamp stamp = new();
     private readonly Glow light;
     private readonly Fill thread = new("#C98A4E");
     private readonly int day;
@@ -30,12 +31,7 @@ public sealed class HangingGift : Widget
     }
 
     /// <summary>It is taken this moment.</summary>
-    public void Stamp()
-    {
-        (stamp.Scale, stamp.Opacity) = (new(2.2f), 0);
-        stamp.ScaleTo(1, 0.35f).Ease(Ease.OutBounce);
-        stamp.FadeTo(1, 0.2f);
-    }
+    public void Stamp() => stamp.Land();
 
     protected override void WhenLive()
     {

@@ -17,6 +17,7 @@ public sealed class UITotalEvent_Attend : EventPage
 
     private readonly Widget line = new("Gifts");
     private readonly ActionButton m_RecvBtn = new(Look.Gold, T("UI/Common_Collect"), "IconGift", "CollectGift") { Box = Box.At(361, 331, 276, 60) };
+    private readonly ActionButton ShowCoupon = new(Look.Gold, T("UI/LoginReward_Letter"), "IconMenuMail", "OpenLetter") { Box = Box.At(507, 331, 276, 60) };
     private readonly string hook;
     private int shownDay;
 
@@ -26,13 +27,17 @@ public sealed class UITotalEvent_Attend : EventPage
         m_RecvBtn.Do = OnClickRecv;
         m_RecvBtn.Refuse = () => GameUtils.ShowToast(LocalizeText.Translate(AllTaken ? "UI/LoginReward_Over" : "UI/EventAttend_Tomorrow"));
         m_RecvBtn.Active = Schedule?.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 };
+        ShowCoupon.Do = static () => UIManager.Open(UIEventCouponCheckPopup.Template);
+        ShowCoupon.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("SPECIAL_ATTEND_COUPON_TOOLTIP"));
+        ShowCoupon.Active = IsLetter(row);
+        if (ShowCoupon.Active) m_RecvBtn.Box = Box.At(215, 331, 276, 60);
         Children.Add(
         [
             new EventBanner(row.load_img, row.loc_name, row.loc_desc, row.EndTime),
             new FramedPicture
             {
                 Box = Box.At(255, 297, 998, 400),
-                Children = { new Widget { Clips = true, ClipRadius = 16, Children = { new Place(place) { Box = Box.At(0, -161, 998, 561) }, new Fill(dim) } }, new Rope(), line, m_RecvBtn },
+                Children = { new Widget { Clips = true, ClipRadius = 16, Children = { new Place(place) { Box = Box.At(0, -161, 998, 561) }, new Fill(dim) } }, new Rope(), line, m_RecvBtn, ShowCoupon },
             },
         ]);
         Refresh();
@@ -49,11 +54,11 @@ public sealed class UITotalEvent_Attend : EventPage
     /// <summary>Its gifts came from afar, and bring numbers along.</summary>
     public static bool IsLetter(TotalEventInfo row) => RewardSystemsData.Instance.GetLoginRewardTemplate(row.attend_id) is { ShowCoupon: not 0 };
 
-    private bool AllTaken => Schedule is { LOGIN_REWARD_TEMPLATE: { } board } schedule && schedule.CURRENT_REWARD_DAY > board.GetRewardSet()?.RewardsByDay.Count;
+    private bool AllTaken => Schedule is { AllTaken: true };
 
     public override void Refresh()
     {
-        m_RecvBtn.Disabled = !Waits;
+        (m_RecvBtn.Disabled, ShowCoupon.Disabled) = (!Waits, !AllTaken);
         if (Schedule is not { LOGIN_REWARD_TEMPLATE: { } board } schedule || board.GetRewardSet() is not { } gifts) return;
         int day = m_RecvBtn.Disabled ? -schedule.CURRENT_REWARD_DAY : schedule.CURRENT_REWARD_DAY;
         if (day == shownDay) return;
@@ -74,11 +79,9 @@ public sealed class UITotalEvent_Attend : EventPage
     private void OnClickRecv()
     {
         if (!Waits) return;
-        if (Schedule!.TryClaimReward()) AudioController.Instance.PlaySound(ESound.stamp);
-        else GameUtils.ShowToast("Error reward");
+        GiftOfTheDay.Collect(Schedule!);
         Refresh();
         Claimed();
-        UIManager.WhenSaved(static () => { });
     }
 
     /// <summary>Hangs through a little.</summary>

@@ -98,10 +98,10 @@ public static class Features
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
     {
-        Contents = EContents.LoginReward, AboveTopBar = true, Tab = static () => 1, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
+        Contents = EContents.LoginReward, Screen = UILoginReward.Template, Tab = static () => 1, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
     };
 
-    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
+    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Screen = UIPassReward.Template, Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
 
     public static readonly Feature TotalEvent = new("IconMenuEvent", "UI/Game_Event")
     {
@@ -111,7 +111,7 @@ public static class Features
     public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Screen = UIRanking.Template };
 
     /// <summary>The deliveries that still come.</summary>
-    public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/Game_LoginReward");
+    public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/MonthlyReward_Title") { Screen = UIMonthlyReward.Template };
 
     /// <summary>What makes the battle faster, and what lets the lord strike by himself.</summary>
     public static readonly Feature GameSpeed = new("IconSpeed", "") { Screen = UIConveniencePopup.GameSpeed };

@@ -17,5 +17,8 @@ public static class TimedRows
         /// <summary>The first and the last moment don't belong to it.</summary>
         public bool IsInPeriod => ServerTime.IsBetween(row.StartTime, row.EndTime);
         public bool IsExpired => ServerTime.Now >= row.EndTime;
+
+        /// <summary>The day, in ticks, is one of its days. The first counts from midnight, whenever it begins.</summary>
+        public bool ContainsDay(long day) => row.StartTime.Date.Ticks <= day && day < row.EndTime.Ticks;
     }
 }

@@ -14,9 +14,6 @@ public sealed class LoginRewardInfo(CsvRow row) : ITimedRow
     public readonly int TotalEvent = row.IntOr0("total_event");
     public readonly int ShowCoupon = row.IntOr0("show_coupon");
 
-    /// <summary>Unlike in <see cref="TimedRows"/>, the first and the last moment belong to it.</summary>
-    public bool ContainsTime(long ticks) => StartTime.Ticks <= ticks && ticks <= EndTime.Ticks;
-
     /// <summary>What its days give; none for a board without days.</summary>
     public LoginRewardSet? GetRewardSet() => RewardSystemsData.Instance.GetLoginRewardInfo(RewardSetId);
 

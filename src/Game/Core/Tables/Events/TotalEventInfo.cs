@@ -36,11 +36,11 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
 
     public readonly string load_img = row.AnyText("load_img");
 
-    /// <summary>Of the calendar alone. Gifts that were all taken are still shown for a day.</summary>
+    /// <summary>Of the calendar alone. Gifts that were all taken are still shown for a day, and a letter until its numbers are fetched.</summary>
     public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime) && !(event_type == ETotalEventType.attend && IsAttendFinished);
 
     private bool IsAttendFinished => RewardSystemsData.Instance.GetLoginReward(attend_id) is not { LOGIN_REWARD_TEMPLATE: { } board } record || board.GetRewardSet() is not { } gifts
-        || record.CURRENT_REWARD_DAY > gifts.RewardsByDay.Count && ServerTime.Now.Date.Ticks >= record.GET_TICK + 2 * TimeSpan.TicksPerDay;
+        || record.CURRENT_REWARD_DAY > gifts.RewardsByDay.Count && !record.HoldsNumber && ServerTime.Now.Date.Ticks >= record.GET_TICK + 2 * TimeSpan.TicksPerDay;
 
     /// <summary>Every quest of it is over. True for an event of quests without any.</summary>
     public bool IsAllQuestsDone => event_type == ETotalEventType.quest
@@ -48,9 +48,6 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
 
     /// <summary>What monsters drop for it.</summary>
     public DropEventInfo? GetDropEventInfo() => DropEventsData.Instance.GetDropEventTemplate(drop_event_id);
-
-    /// <summary>The day, in ticks, is one of this event's. Its first counts from midnight, whenever the event begins.</summary>
-    public bool ContainsDay(long day) => StartTime.Date.Ticks <= day && day < EndTime.Ticks;
 
     private static ImmutableArray<int> Ids(CsvRow row, string column)
     {

@@ -1,0 +1,100 @@
+using Emberwild.Services;
+
+namespace Emberwild.Backend;
+
+/// <summary>A query whose answer somebody wants to know whenever it changes. It is read once, however many listen.</summary>
+internal abstract class Watch(DatabaseQuery query)
+{
+    public Place At { get; } = new(query.At.Database, query.At.Path);
+    public abstract bool IsHeard { get; }
+
+    public bool Asks(DatabaseQuery other) => query.Member == other.Member && query.LastCount == other.LastCount
+        && At == new Place(other.At.Database, other.At.Path) && query.Value.ToString() == other.Value.ToString();
+
+    public void Refresh(Documents documents) => Take(Answer(documents, query));
+    public abstract void Take(DatabaseAnswer now);
+
+    public static DatabaseAnswer Answer(Documents documents, DatabaseQuery query)
+    {
+        try
+        {
+            LocalDatabases.Check(query.At);
+            return documents.Find(query);
+        }
+        catch (ServiceException e) { return Failure(e); }
+    }
+
+    public static DatabaseAnswer Failure(Exception error) => new(DatabaseOutcome.Failed, Json.Null,
+        error as ServiceException ?? new ServiceException(ServiceError.StorageFailed, error.Message, error));
+}
+
+internal abstract class Watch<T>(DatabaseQuery query) : Watch(query)
+{
+    private readonly List<Hearer<T>> hearers = [];
+
+    public override bool IsHeard => hearers.Exists(static hearer => !hearer.HasEnded);
+
+    /// <summary>Whoever comes hears how things stand, and from then on what changes.</summary>
+    public void Join(Hearer<T> hearer, DatabaseAnswer now)
+    {
+        Take(now);
+        foreach (var news in Present()) hearer.Tell(news);
+        hearers.Add(hearer);
+    }
+
+    public override void Take(DatabaseAnswer now)
+    {
+        hearers.RemoveAll(static hearer => hearer.HasEnded);
+        foreach (var news in Compare(now))
+            foreach (var hearer in hearers) hearer.Tell(news);
+    }
+
+    protected abstract IEnumerable<Func<T>> Present();
+
+    /// <summary>What differs from what was told last.</summary>
+    protected abstract IEnumerable<Func<T>> Compare(DatabaseAnswer now);
+}
+
+internal sealed class ValueWatch(DatabaseQuery query) : Watch<DatabaseAnswer>(query)
+{
+    private (DatabaseOutcome Outcome, string Text, ServiceException? Error)? told;
+
+    protected override IEnumerable<Func<DatabaseAnswer>> Present()
+    {
+        var (outcome, text, error) = told!.Value;
+        yield return () => new DatabaseAnswer(outcome, text.Length > 0 ? Json.Parse(text) : Json.Null, error);
+    }
+
+    protected override IEnumerable<Func<DatabaseAnswer>> Compare(DatabaseAnswer now)
+    {
+        string text = now.Text;
+        if (told is { } before && (before.Outcome, before.Text) == (now.Outcome, text)) return [];
+        told = (now.Outcome, text, now.Error);
+        return Present();
+    }
+}
+
+internal sealed class ChildWatch(DatabaseQuery query) : Watch<ChildEvent>(query)
+{
+    // Texts, because the values themselves belong to the games once they are told.
+    private OrderedDictionary<string, string> told = [];
+
+    protected override IEnumerable<Func<ChildEvent>> Present() => [.. told.Select(static child => Tell(ChildChange.Added, child.Key, child.Value))];
+
+    protected override IEnumerable<Func<ChildEvent>> Compare(DatabaseAnswer now)
+    {
+        if (now.Failed) return []; // nobody knows what is there: say nothing until it can be read again
+        var before = told;
+        told = [];
+        foreach (var (key, value) in Documents.Children(now.Value)) told[key] = value.ToString();
+
+        return
+        [
+            .. before.Where(child => !told.ContainsKey(child.Key)).Select(static child => Tell(ChildChange.Removed, child.Key, child.Value)),
+            .. told.Where(child => !before.TryGetValue(child.Key, out string? old) || old != child.Value)
+                .Select(child => Tell(before.ContainsKey(child.Key) ? ChildChange.Changed : ChildChange.Added, child.Key, child.Value)),
+        ];
+    }
+
+    private static Func<ChildEvent> Tell(ChildChange change, string key, string text) => () => new ChildEvent(change, key, Json.Parse(text));
+}

@@ -1,0 +1,110 @@
+namespace Emberwild.Game;
+
+/// <summary>Gifts for every day on which the player comes: boards that she opens herself, and deliveries that come by mail.</summary>
+public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanentData
+{
+    private const int Board = 0, Delivery = 1;
+
+    private readonly OrderedDictionary<string, LoginReward> records = [];
+    private readonly Dictionary<string, LoginRewardSet> gifts = [];
+    private OrderedDictionary<string, LoginRewardInfo> boards = [];
+    private StoredChildren stored = new();
+
+    public override string SaveKey => "rewardsystems";
+
+    public override async Task InitializeAsync()
+    {
+        gifts.Clear();
+        foreach (var (board, day, gift) in await TableShelf.LoadAsync("TableLoginReward", static row => (row.Text("id"), row.Int("rewardday"), row.Reward("rewarditem"))))
+        {
+            if (!gifts.TryGetValue(board, out var days)) gifts.Add(board, days = new LoginRewardSet(board));
+            if (!days.TryAddReward(day, gift)) World.Log.Error($"duplicate login reward :{board} : {day}");
+        }
+        boards = await TableShelf.LoadAsync("TableLoginRewardList", static row => new LoginRewardInfo(row), static row => row.RewardSetId);
+        records.Clear();
+        stored = new();
+    }
+
+    public override string JsonStr
+    {
+        get
+        {
+            var json = Json.Object();
+            foreach (var (key, record) in records) json[key] = record.ToJson();
+            return stored.AddUnread(json).ToString();
+        }
+    }
+
+    protected override void Read(Json document)
+    {
+        records.Clear();
+        stored.Read(document, (_, json) =>
+        {
+            var record = Stored.To<LoginReward>(json);
+            records[record.LOGIN_REWARD_KEY] = record;
+        });
+    }
+
+    public LoginRewardInfo? GetLoginRewardTemplate(string key) => boards.GetValueOrDefault(key);
+    public LoginRewardSet? GetLoginRewardInfo(string boardId) => gifts.GetValueOrDefault(boardId);
+    public LoginReward? GetLoginReward(string key) => records.GetValueOrDefault(key);
+
+    /// <summary>A gift for today waits on the daily boards.</summary>
+    public bool CheckCanGetLoginReward() => Waits(festival: false);
+    public bool CheckCanGetTotalEventLoginReward() => Waits(festival: true);
+
+    private bool Waits(bool festival) =>
+        records.Values.Any(record => record.LOGIN_REWARD_TEMPLATE is { LoginRewardType: Board } row && row.TotalEvent != 0 == festival && record.CanReceiveToday());
+
+    /// <summary>The deliveries that the player has paid for and that still come.</summary>
+    public IReadOnlyList<LoginRewardInfo> GetValidMonthlyReward() =>
+        [.. records.Values.Where(static record => record.IsRunning).Select(static record => record.LOGIN_REWARD_TEMPLATE!).Where(static row => row.LoginRewardType == Delivery)];
+
+    /// <summary>Hangs up the boards that have begun. True when there were any.</summary>
+    public bool CheckNewRewardInstance()
+    {
+        bool any = false;
+        foreach (var (key, row) in boards) any |= row is { LoginRewardType: Board, IsInPeriod: true } && records.TryAdd(key, new LoginReward(row));
+        if (any) SaveData();
+        return any;
+    }
+
+    /// <summary>True when a board begins anew. The caller saves.</summary>
+    public bool CheckResetLoginReward()
+    {
+        bool any = false;
+        foreach (var record in records.Values) any |= record.CheckClock() | (record.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 } && record.CheckReset());
+        return any;
+    }
+
+    /// <summary>Sends what comes by mail today. True when there was something.</summary>
+    public bool CheckAutoGetReawrd()
+    {
+        bool any = false;
+        foreach (var record in records.Values) any |= record.LOGIN_REWARD_TEMPLATE is { AutoGet: 1 } && record.TryAutoClaim();
+        return any;
+    }
+
+    /// <summary>Begins what the player has paid for. The first gift comes at once.</summary>
+    public void AddLoginRewardInstance(LoginReward reward)
+    {
+        records[reward.LOGIN_REWARD_KEY] = reward;
+        CheckAutoGetReawrd();
+        SaveData();
+    }
+
+    /// <summary>Keeps a number that a letter brought; false when there is no such letter.</summary>
+    public bool AddEventCoupon(int kind, string number)
+    {
+        if (GetLoginReward($"{ELoginRewardKind.collabo_ewm}") is not { } letter) return false;
+        if (kind == 1) letter.EWM_COUPON = number;
+        if (kind == 2) letter.EW_COUPON = number;
+        // Another day to copy it: the page of a letter goes away some time after its last news.
+        if (letter.AllTaken) letter.GET_TICK = ServerTime.Now.Date.Ticks;
+        SaveData();
+        return true;
+    }
+}
+
+/// <summary>The boards and deliveries that screens know by name. Tables and saves know them by the same names.</summary>
+public enum ELoginRewardKind { normal_login_reward, special_7_day, collabo_ewm, shop_monthly_dia = 100, shop_monthly_gold, None }

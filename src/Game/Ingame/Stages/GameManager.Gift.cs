@@ -1,0 +1,21 @@
+namespace Emberwild.Game;
+
+/// <summary>Once a day the gift of the day opens by itself.</summary>
+public partial class GameManager
+{
+    private const int LastFirstStep = 5;
+
+    private bool giftWaits;
+
+    private static bool IsNewHere => UserData.Instance.TutorialProgress is { CurrTutoKey: not ETutorialType.None, CurrTutoStep: <= LastFirstStep };
+
+    /// <summary>Somebody who has only just begun finds it later by herself, and a battle without a screen has nobody to show it to.</summary>
+    private void AwaitGift() => giftWaits = RefUIGame is not null && !IsNewHere && ShortcutManager.Instance.CheckCondition(EContents.LoginReward, showToast: false);
+
+    /// <summary>Nobody is disturbed: it waits until she is back from other screens and from fights of her own, and until nobody speaks to her.</summary>
+    private void OfferGift()
+    {
+        if (!giftWaits || SideStage is not null || !RefGameDirector.DirectingDone || ExistStackUI || TutorialManager.Instance.IsPlayingDialogue) return;
+        giftWaits = RewardSystemsData.Instance.CheckCanGetLoginReward() && Features.LoginReward.Open() is null;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using Emberwild.Services;
+
+namespace Emberwild.Backend.Tests;
+
+/// <summary>What matters once many play in one world: nobody waits for the others, and nobody's work harms theirs.</summary>
+public sealed class ManyPlayersTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("many").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Many_hear_of_one_thing_each_on_her_own_until_she_leaves()
+    {
+        var backend = LocalBackend.InMemory();
+        Player ann = new(backend, "a"), bob = new(backend, "b"), eve = new(backend, "c");
+        var heard = new List<string>();
+        void Listen(Player player, string name)
+        {
+            player.Root().Child("news").Listen(now =>
+            {
+                heard.Add(name + now.Text);
+                if (now.HasValue) now.Value["spoilt"] = name; // it is hers
+            });
+            player.Services.Databases.ListenToChildren(player.Root().Child("news").Last(1), child => heard.Add($"{name} {child.Change} {child.Key}"));
+            player.TakeAnswers();
+        }
+
+        Listen(ann, "ann");
+        Listen(bob, "bob");
+        ann.Write("news/1", "1");
+        bob.TakeAnswers();
+        Listen(eve, "eve");
+        ann.Services.Dispose();
+        bob.Write("news/2", "2");
+        ann.TakeAnswers();
+        eve.TakeAnswers();
+
+        Assert.Equal(["ann", "bob", "ann{\"1\":1}", "ann Added 1", "bob{\"1\":1}", "bob Added 1", "eve{\"1\":1}", "eve Added 1"], heard.Take(8));
+        Assert.Equal(["bob{\"1\":1,\"2\":2}", "bob Removed 1", "bob Added 2", "eve{\"1\":1,\"2\":2}", "eve Removed 1", "eve Added 2"], heard.Skip(8));
+    }
+
+    [Fact]
+    public void What_fails_within_a_round_leaves_the_others_of_that_round_as_they_were()
+    {
+        var backend = LocalBackend.InMemory();
+        var player = new Player(backend);
+        player.Write("a/old", "0");
+        backend.Faults.Hold();
+        var first = player.Root().Child("a", "b").SetAsync(1);
+        var torn = new WriteBatch();
+        torn.Set(player.Root().Child("a", "b"), 2);
+        torn.Set(player.Root().Child("a", "old"), 2);
+        torn.Set(player.Root().Child("a"), 3);
+        torn.SetRaw(player.Root().Child("a", "c"), "{torn");
+        var second = player.Services.Databases.WriteAsync(torn);
+        var third = player.Root().Child("a", "d").SetAsync(4);
+        backend.Faults.Release();
+
+        player.Wait(first);
+        Assert.Equal(ServiceError.Refused, player.Refusal(second));
+        player.Wait(third);
+        Assert.Equal("""{"b":1,"d":4,"old":0}""", player.Read("a").Text);
+    }
+
+    [Fact]
+    public void A_name_is_found_however_it_was_written()
+    {
+        var player = new Player(LocalBackend.InMemory());
+        player.Write("userdatas/u1", """{"Name":"불씨 \"A\"","Age":1}""");
+        player.Write("userdatas/u2/Name", "\"불씨 \\\"A\\\"\"");
+        player.Write("userdatas/u2/Age", "2");
+        player.Write("userdatas/u3", """{"Name":"Bob","Friend":"불씨 \"A\""}""");
+        player.Write("whole", """{"u1":{"Name":"불씨 \"A\""},"u2":{"Name":"Bob"}}""");
+
+        string[] Find(string node) => [.. player.Wait(player.Services.Databases.ReadAsync(player.Root().Child(node).Where("Name", "불씨 \"A\""))).Value.Members.Select(static child => child.Key + child.Value["Age"].AsInt)];
+        Assert.Equal(["u11", "u22"], Find("userdatas"));
+        Assert.Equal(["u10"], Find("whole"));
+    }
+
+    [Fact]
+    public void A_backup_is_made_while_saves_go_on_and_holds_a_state_that_was_once_saved()
+    {
+        var time = new ManualTime(new DateTimeOffset(2026, 3, 1, 9, 0, 0, TimeSpan.Zero));
+        string file = Path.Combine(folder, "save.db"), copy = Path.Combine(folder, "copy", "save.db");
+        string filling = new('x', 100_000);
+        void Save(Player player, int state)
+        {
+            var batch = new WriteBatch();
+            foreach (int i in (int[])[1, 99]) batch.Set(player.Root().Child("dragons", $"{i:D2}"), state);
+            player.Wait(player.Services.Databases.WriteAsync(batch));
+        }
+
+        using (var backend = LocalBackend.Open(file, time))
+        {
+            var player = new Player(backend);
+            for (int i = 2; i < 99; i++) player.Write($"dragons/{i:D2}", $"\"{filling}\"");
+            time.Advance(TimeSpan.FromMinutes(11));
+            string backups = Path.Combine(folder, "backups");
+            int saves = 0;
+            for (var waited = Stopwatch.StartNew(); !Directory.Exists(backups) || Directory.GetFiles(backups, "backup-*") is []; Assert.True(waited.Elapsed < TimeSpan.FromSeconds(20))) Save(player, ++saves);
+            Assert.True(saves > 3, $"{saves} saves went on meanwhile");
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(Directory.GetFiles(backups, "backup-*")[0], copy);
+        }
+        using var again = LocalBackend.Open(copy, time);
+        var reader = new Player(again);
+        Assert.Null(reader.Services.TakeNotice());
+        Assert.True(reader.Read("dragons/01").Value.AsInt > 1);
+        Assert.Equal(reader.Read("dragons/01").Text, reader.Read("dragons/99").Text);
+        Assert.Equal(filling, reader.Read("dragons/50").Value.AsText);
+    }
+
+    [Fact]
+    public async Task Whoever_closes_from_within_an_answer_doesnt_wait_for_herself()
+    {
+        using var backend = LocalBackend.Open(Path.Combine(folder, "closed.db"));
+        var databases = backend.Connect(static action => action()).Databases;
+        backend.Faults.Hold();
+        var closing = databases.Root("shard").Child("a").SetAsync(2).ContinueWith(_ =>
+        {
+            var clock = Stopwatch.StartNew();
+            backend.Close(TimeSpan.FromSeconds(15));
+            return clock.Elapsed;
+        }, TaskContinuationOptions.ExecuteSynchronously);
+        backend.Faults.Release();
+        Assert.True(await closing < TimeSpan.FromSeconds(10));
+    }
+}
