@@ -215,11 +215,6 @@ internal static class Openers
             }
             Features.PassReward.Open();
         },
-        ["PassTaken"] = static () =>
-        {
-            Open("UIPassReward");
-            UIManager.Instance.Node.Delayed(1, static () => Press("Collect0"));
-        },
         ["UILoginReward"] = static () => ShowGifts(0, 17),
         ["GiftTaken"] = static () =>
         {

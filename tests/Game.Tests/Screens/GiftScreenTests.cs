@@ -24,6 +24,30 @@ public sealed class GiftScreenTests : Returning
     }
 
     [Fact]
+    public void Whoever_comes_back_is_greeted_and_nobody_in_her_first_minutes()
+    {
+        using var backend = NewGame.Services();
+        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        var computer = NewGame.KnownComputer();
+        using (var first = NewGame.Start(backend, computer))
+        {
+            using var entered = first.World.Enter();
+            first.AwaitBattle(guided: true);
+            first.Seconds(8);
+            Assert.False(IsOpen);
+            UserData.Instance.TutorialProgress.CompleteTutorial(ETutorialType.Basic);
+            UserData.UserStat.UpdateHighestStage(EAttr.Water, 12);
+            UserData.Instance.SaveData();
+            GameManager.Instance.ForceSave();
+            first.Seconds(1);
+        }
+        using var second = NewGame.Start(backend, computer);
+        using var again = second.World.Enter();
+        second.AwaitBattle(guided: true);
+        second.Until(static () => IsOpen, "the gift");
+    }
+
+    [Fact]
     public void Hasty_presses_and_a_sudden_end_pay_a_gift_once_and_midnight_brings_the_next()
     {
         Pass(TimeSpan.FromDays(1));

@@ -23,7 +23,7 @@ public sealed class PassReward(int passType)
         }
     }
 
-    public static IEnumerable<int> Tracks => [Free, 1, 2];
+    public static IReadOnlyList<int> Tracks { get; } = [Free, 1, 2];
 
     public int PASS_TYPE => passType;
 

@@ -5,6 +5,9 @@ public sealed partial class UILoginReward : ZelmarUI
 {
     private static readonly ELoginRewardKind[] Kinds = [ELoginRewardKind.normal_login_reward, ELoginRewardKind.special_7_day];
 
+    /// <summary>Whoever is sent here sees the gifts of her first week while there are any.</summary>
+    public static int FirstTab => RecordOf(1) is { AllTaken: false } ? 1 : 0;
+
     private LoginReward? SelectedLoginReward => RecordOf(Math.Max(0, RefTab.Pages.CurrentIdx));
 
     private static LoginReward? RecordOf(int tab) => RewardSystemsData.Instance.GetLoginReward($"{Kinds[tab]}") is { LOGIN_REWARD_TEMPLATE.IsInPeriod: true } record ? record : null;
@@ -12,8 +15,6 @@ public sealed partial class UILoginReward : ZelmarUI
     public override void OnPreStart()
     {
         if (RecordOf(1) is null) RefTab.Hide(1);
-        clover.Arrived += clover.PoseAnimation;
-        clover.ChangeCommonSpineAsset("clover", "idle");
         RefTab.Pages.Selected += RefreshListByLoginRewardType;
         // Midnight may come while she looks on.
         Repeat(0.5f, Refresh);
@@ -43,14 +44,15 @@ public sealed partial class UILoginReward : ZelmarUI
         if (SelectedLoginReward is not { } record) return;
         (everyDay.Active ? everyDay : firstWeek).SetRewardInfo(record);
         m_RecvBtn.Disabled = !record.CanReceiveToday();
+        clover.ChangeCommonSpineAsset("clover", everyDay.Active && !m_RecvBtn.Disabled ? "pose" : "idle");
     }
 
     private void OnClickRecv()
     {
         if (SelectedLoginReward is not { } record || !record.CanReceiveToday()) return;
         GiftOfTheDay.Collect(record);
-        clover.PoseAnimation();
         Refresh();
+        clover.PoseAnimation();
     }
 
     private void SayWhyNot() => GameUtils.ShowToast(LocalizeText.Translate(

@@ -98,7 +98,7 @@ public static class Features
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
     {
-        Contents = EContents.LoginReward, Screen = UILoginReward.Template, Tab = static () => 1, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
+        Contents = EContents.LoginReward, Screen = UILoginReward.Template, Tab = static () => UILoginReward.FirstTab, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
     };
 
     public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Screen = UIPassReward.Template, Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
