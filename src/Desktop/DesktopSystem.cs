@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Emberwild.Engine;
 using SDL;
@@ -23,6 +24,27 @@ internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo
     {
         get => Window is { FullScreen: true };
         set { if (Window is { } window) window.FullScreen = value; }
+    }
+
+    public override string Documents { get; } = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify);
+
+    public override Task<string?> ChooseFolderAsync(string first)
+    {
+        var answer = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var window = Window is { } open ? open.Handle : null;
+        SDL_ShowOpenFolderDialog(&TakeFolder, GCHandle.ToIntPtr(GCHandle.Alloc(answer)), window, Directory.Exists(first) ? first : Documents, false);
+        return answer.Task;
+    }
+
+    /// <summary>Some systems answer on a thread of their own. Without a list there was no window, with an empty one no choice.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void TakeFolder(nint data, byte** folders, int filter)
+    {
+        var handle = GCHandle.FromIntPtr(data);
+        var answer = (TaskCompletionSource<string?>)handle.Target!;
+        handle.Free();
+        if (folders is null) answer.SetException(new NotSupportedException(SDL_GetError()));
+        else answer.SetResult(Marshal.PtrToStringUTF8((nint)folders[0]));
     }
 
     protected override bool Launch(Uri address) => SDL_OpenURL(address.AbsoluteUri);

@@ -18,6 +18,7 @@ public interface IServices : IDisposable
     ICouponServer Coupons { get; }
     IStore Store { get; }
     IAds Ads { get; }
+    IBackups Backups { get; }
 
     /// <summary>The next thing the player should hear of, or null. Ask now and then.</summary>
     Notice? TakeNotice();

@@ -68,6 +68,7 @@ internal sealed class Desk : IDisposable
         start.Environment["DISPLAY"] = display;
         start.Environment["WAYLAND_DISPLAY"] = null;
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        start.Environment["XDG_DOCUMENTS_DIR"] = "/nowhere"; // the developer's own backups would be offered to somebody new
         start.Environment.TryAdd("XDG_RUNTIME_DIR", Path.GetTempPath()); // without it Wayland's library complains
         start.Environment["DOTNET_EnableDiagnostics"] = "0"; // a killed program would leave their sockets behind
         return Process.Start(start)!;

@@ -252,6 +252,14 @@ internal static class Openers
             UIManager.Open<UITotalEvent>(UITotalEvent.Template, underTopbar: true)!.Force_Select = "open_wheel";
             UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Spin")!).Press());
         },
+        ["UICloudSaveLoad"] = static () => OpenBackups(static _ => { }),
+        ["BackupDamaged"] = static () => OpenBackups(static file => File.WriteAllText(file, "crumbs")),
+        ["NoBackup"] = static () => OpenBackups(File.Delete),
+        ["UICloudDataLoadOnSignIn"] = static () => OpenBackups(static _ => UIManager.Instance.Node.Delayed(0.5f, static () =>
+        {
+            UIManager.CloseAll();
+            UIManager.Open<UICloudDataLoadOnSignIn>(UICloudDataLoadOnSignIn.Template)!.SetInfo();
+        })),
         ["LordSkills"] = static () => UILordManagementDragonic.Open(DragonLordsData.Instance.CurrentDragonLord!),
         ["RiftDrawn"] = static () =>
         {
@@ -378,6 +386,20 @@ internal static class Openers
         foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)kind, dragon.Uid);
         UIManager.CloseAll();
         GameManager.Instance.EnterSideStage(stage);
+    }
+
+    private static void OpenBackups(Action<string> harm)
+    {
+        var client = BackendClient.Instance;
+        if (Directory.Exists(client.BackupFolder)) Directory.Delete(client.BackupFolder, recursive: true);
+        client.BackupFolder = Path.Combine(Path.GetTempPath(), "emberwild-look", "Documents", "Emberwild");
+        var made = client.UploadCloudSaveAsync();
+        UIManager.Instance.Node.Delayed(0.1f, () =>
+        {
+            made.GetAwaiter().GetResult();
+            harm(Path.Combine(client.BackupFolder, client.GetUserId() + ".emberwild"));
+            Features.Backup.Open();
+        });
     }
 
     private static void OpenVisitor(int tab, int tickets, string helper)

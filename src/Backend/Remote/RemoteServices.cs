@@ -3,7 +3,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Backend;
 
-/// <summary>The services of a friend's server. What belongs to this computer stays here: the games account, and news of the village.</summary>
+/// <summary>The services of a friend's server. What belongs to this computer stays here: the games account, backups, and news of the village.</summary>
 public sealed class RemoteServices : IServices
 {
     private readonly Mailbox mailbox;
@@ -29,6 +29,7 @@ public sealed class RemoteServices : IServices
         Clock = new RemoteClock(line);
         Log = new HttpLogServer(mailbox);
         Ads = new LocalAds(mailbox, static () => null);
+        Backups = new LocalBackups(mailbox, static () => { });
         line.Start();
     }
 
@@ -52,6 +53,7 @@ public sealed class RemoteServices : IServices
     public ICouponServer Coupons { get; }
     public IStore Store { get; } = new NoStore();
     public IAds Ads { get; }
+    public IBackups Backups { get; }
 
     /// <summary>The server's, in ticks.</summary>
     private long Now => Stopwatch.GetElapsedTime(0).Ticks + ahead;

@@ -24,6 +24,7 @@ internal sealed class LocalServices : IServices
         Clock = new LocalClock(backend, session, community.CatchUp);
         Log = new HttpLogServer(session);
         Ads = new LocalAds(session, () => backend.Faults.AdFault);
+        Backups = new LocalBackups(session, () => backend.Faults.Strike(write: true));
         ready = accounts.RestoreAsync();
     }
 
@@ -40,6 +41,7 @@ internal sealed class LocalServices : IServices
     public ICouponServer Coupons { get; }
     public IStore Store { get; } = new NoStore();
     public IAds Ads { get; }
+    public IBackups Backups { get; }
 
     public Notice? TakeNotice() => backend.TakeNotice();
     public void Dispose() => Session.End();

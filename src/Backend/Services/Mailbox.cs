@@ -1,3 +1,5 @@
+using Emberwild.Services;
+
 namespace Emberwild.Backend;
 
 /// <summary>Brings answers to the thread of one game, until that ends.</summary>
@@ -17,6 +19,26 @@ internal class Mailbox(Action<Action> post)
     {
         var completion = new TaskCompletionSource<T>();
         Post(() => completion.SetResult(answer()));
+        return completion.Task;
+    }
+
+    /// <summary>For files outside of the game's own folder: their disk may be slow or far away, and must hold up nothing else.</summary>
+    public Task<T> RunAsideAsync<T>(Func<T> work)
+    {
+        var completion = new TaskCompletionSource<T>();
+        Task.Run(() =>
+        {
+            try
+            {
+                T result = work();
+                Post(() => completion.SetResult(result));
+            }
+            catch (Exception e)
+            {
+                var error = e as ServiceException ?? new ServiceException(ServiceError.StorageFailed, e.Message, e);
+                Post(() => completion.SetException(error));
+            }
+        });
         return completion.Task;
     }
 }

@@ -41,6 +41,12 @@ public class SystemInfo(Preferences preferences)
 
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>The folder of the player's own files. Empty without a desktop.</summary>
+    public virtual string Documents => "";
+
+    /// <summary>Lets the player choose a folder; none when she thinks better of it. Faults when the system can't ask her.</summary>
+    public virtual Task<string?> ChooseFolderAsync(string first) => Task.FromException<string?>(new NotSupportedException("There is no desktop."));
+
     /// <summary>Opens a web page or a new mail. Anything else, a file or a program, is refused.</summary>
     public bool Open(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto" && Launch(uri);

@@ -31,9 +31,12 @@ public sealed partial class BackendClient
     /// <param name="code">that another computer of the player shows</param>
     public Task<bool> AuthWithCode(string code) => SignIn(() => GetAuth().SignInAsync(Credential.FromCode(code)));
 
-    /// <summary>Accounts of other companies don't exist here.</summary>
+    /// <summary>Google accounts don't exist here.</summary>
     public Task<bool> AuthGoogle() => Task.FromResult(false);
-    public Task<bool> AuthApple() => Task.FromResult(false);
+
+    /// <summary>After <see cref="AppleAuthHandler.SignInWithApple"/>. False at once when that has failed.</summary>
+    public async Task<bool> AuthApple() => AppleAuthHandler.Instance is { AppleLoginSuccess: true } apple
+        && await SignIn(() => GetAuth().SignInAsync(Credential.FromApple(apple.IdToken, apple.RawNonce, apple.AuthCode)));
 
     /// <summary>For developers: a typed id proves nothing, so released games don't know this way in.</summary>
     [Conditional("DEBUG")]

@@ -10,10 +10,13 @@ public sealed partial class BackendClient
 
     private static User Me => UserData.Instance.ThisUser;
 
+    /// <summary>Nothing was stored for the player when the game began: she has no adventure yet.</summary>
+    public bool IsNewcomer { get; private set; }
+
     /// <summary>Something the player has can't be read: what she gains of it now is lost when the game ends.</summary>
     public static bool LacksData => Stores.Any(static store => store.Unreadable);
 
-    private static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
+    public static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
 
     /// <summary>
     /// Reads everything that is stored for the player. Faults when something can't be read, and can be asked again;
@@ -29,6 +32,7 @@ public sealed partial class BackendClient
 
         var record = await Read(PlaceOf(UserData.Instance));
         if (attempt != attempts) return;
+        IsNewcomer = record is null;
         if (record is not null) TakeUser(record);
         Me.DB_INDEX = DbIndex;
 
@@ -48,7 +52,7 @@ public sealed partial class BackendClient
     /// <summary>Somebody without a record is new here, and stays in the database that the new record has drawn.</summary>
     private async Task FindShard()
     {
-        var record = await Read(GetRegionRootReference().Child("LOGIN", GetUserId(), regionCode));
+        var record = await Read(LoginPlace);
         int shard = record is not null && record.Has("DB_INDEX") ? record["DB_INDEX"].AsInt : -1;
         if (shard is not (-1 or >= 1 and <= Shards)) throw new ServiceException(ServiceError.Damaged, $"There is no database {shard}");
         DbIndex = shard != -1 ? shard : Me.DB_INDEX;
@@ -72,6 +76,9 @@ public sealed partial class BackendClient
         if (answer.Outcome != DatabaseOutcome.NoValue) store.LoadPermanentDataFromServer(answer.Text);
         store.SaveData();
     }
+
+    /// <summary>Who the player is, for everybody on this server.</summary>
+    private DatabaseReference LoginPlace => GetRegionRootReference().Child("LOGIN", GetUserId(), regionCode);
 
     /// <summary>The player's record lies under the account, all else under the id in that record.</summary>
     private DatabaseReference PlaceOf(IPermanentData store) =>

@@ -50,7 +50,7 @@ public sealed partial class BackendClient
                 taken.Add(store);
                 string text = store.TakeText();
                 batch.SetRaw(PlaceOf(store), text);
-                if (store is UserData && profile != mirrored) batch.SetRaw(GetRegionRootReference().Child("LOGIN", GetUserId(), regionCode), text);
+                if (store is UserData && profile != mirrored) batch.SetRaw(LoginPlace, text);
             }
             foreach (var receipt in receipts) batch.Set(ReceiptPlace.Child(receipt.Key, "LAST_DATE"), Stored.Text(receipt.CompletedTicks));
             await Services.Databases.WriteAsync(batch);

@@ -16,6 +16,9 @@ public interface IGameData
 public interface IPermanentData : IGameData
 {
     string SaveKey { get; }
+
+    /// <summary>The whole state as it is stored.</summary>
+    string JsonStr { get; }
     bool Modifiyer { get; set; }
 
     /// <summary>Something is stored that couldn't be read whole. It is left alone, so nothing new is kept either.</summary>

@@ -6,6 +6,9 @@ public sealed class Incubation
     /// <summary>What an empty one shows; it means nothing.</summary>
     private const int NothingToDo = 1000;
 
+    public Incubation() { }
+    public Incubation(int eggId, int remainStage, DateTime start) => (EggsID, RemainStage, IncubateStartTime) = (eggId, remainStage, start);
+
     /// <summary>0 for an empty one.</summary>
     public int EggsID { get; private set; }
     public int RemainStage { get; private set; } = NothingToDo;

@@ -21,6 +21,18 @@ public class CharacterDocRecord
     }
 }
 
+public sealed class LordDocRecord : CharacterDocRecord
+{
+    public new LordDocRecord CopyFrom(PlayableCharacter lord)
+    {
+        base.CopyFrom(lord);
+        return this;
+    }
+
+    /// <summary>Rank, age and equipment aren't taken over.</summary>
+    public DragonLord ToLord() => new() { CType = (ECharType)CType, Uid = Uid, Id = Id, Lv = Lv, Elite = Elite, Stack = Stack };
+}
+
 public sealed class DragonDocRecord : CharacterDocRecord
 {
     public int[] PartsLvs { get; set; } = [];

@@ -1,11 +1,14 @@
+using System.Text.Json.Serialization;
+
 namespace Emberwild.Game;
 
 /// <summary>A dragon in a deck, or an empty place, as the cloud save keeps it.</summary>
 public sealed class DeckDragonDocRecord
 {
     public string Did { get; set; } = "";
-    public float PosX { get; set; }
-    public float PosY { get; set; }
+
+    [JsonPropertyName("Pos_x")] public float PosX { get; set; }
+    [JsonPropertyName("Pos_y")] public float PosY { get; set; }
 
     public DeckDragonDocRecord CopyFrom(DeckDragon? place)
     {

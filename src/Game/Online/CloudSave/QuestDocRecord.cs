@@ -12,6 +12,19 @@ public class QuestDocRecord
     }
 }
 
+public sealed class FirestoreDailyQuestRecord : QuestDocRecord
+{
+    public long ExpirationDate { get; set; }
+    public bool Reward { get; set; }
+
+    public FirestoreDailyQuestRecord CopyFrom(DailyQuest quest)
+    {
+        base.CopyFrom(quest);
+        (ExpirationDate, Reward) = (quest.ExpirationDate, quest.Reward);
+        return this;
+    }
+}
+
 public sealed class AchievementRecord : QuestDocRecord
 {
     public int RewardCnt { get; set; }

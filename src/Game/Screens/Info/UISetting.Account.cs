@@ -62,7 +62,7 @@ public sealed partial class UISetting
 
     private void LogOutConfirmed() => Run(LogOut());
 
-    /// <summary>Nobody leaves before everything is saved.</summary>
+    /// <summary>Nobody leaves before everything is saved, and backed up if it has been before.</summary>
     private static Steps LogOut()
     {
         UIManager.AllBlock(true);
@@ -71,8 +71,14 @@ public sealed partial class UISetting
         yield return saved;
         if (saved is not { IsCompletedSuccessfully: true, Result: true })
         {
-            UIManager.AllBlock(false);
-            GameUtils.ShowToast(LocalizeText.Translate("UI/Setting_NotSaved"));
+            StayAfter("UI/Setting_NotSaved");
+            yield break;
+        }
+        var backedUp = Client.RenewCloudSaveAsync();
+        yield return backedUp;
+        if (!backedUp.IsCompletedSuccessfully)
+        {
+            StayAfter("UI/CloudSave_Failed");
             yield break;
         }
         // From here on there is nobody whose game could be saved.
@@ -81,5 +87,11 @@ public sealed partial class UISetting
         yield return Client.SignOut();
         World.Current.Get<Preferences>().Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
         ApplicationManager.RestartApp();
+    }
+
+    private static void StayAfter(string trouble)
+    {
+        UIManager.AllBlock(false);
+        GameUtils.ShowToast(LocalizeText.Translate(trouble));
     }
 }

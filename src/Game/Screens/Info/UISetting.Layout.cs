@@ -51,7 +51,7 @@ public sealed partial class UISetting
             Children =
             {
                 new Glow("#FFE38A", 0.5f).Around(192, 90, 110, 90), portrait, name, accountLine, server, serverName, build, version, linking,
-                new ActionButton(Look.Blue, T("UI/Setting_Backup"), "IconSave", "Backup") { Do = OnClickBackup, Box = Box.At(24, 486, 336, 54) }, logOut,
+                new ActionButton(Look.Blue, T("UI/Setting_Backup"), "IconSave", "Backup") { Do = static () => Features.Backup.Open(), Box = Box.At(24, 486, 336, 54) }, logOut,
             },
         };
     }

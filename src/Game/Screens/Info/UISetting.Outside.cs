@@ -9,12 +9,6 @@ public sealed partial class UISetting
 
     private static void SayNobodyThere() => GameUtils.ShowToast(LocalizeText.Translate("UI/Setting_NobodyThere"));
 
-    private static void OnClickBackup()
-    {
-        if (Features.Backup.Leads) Features.Backup.Open();
-        else SayNobodyThere();
-    }
-
     private static bool MayStandInCoupon(char c) => char.IsAsciiLetterOrDigit(c) || c == '-';
 
     /// <summary>Hasty presses ask once.</summary>

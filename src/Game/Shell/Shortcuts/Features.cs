@@ -118,7 +118,7 @@ public static class Features
     public static readonly Feature AutoAttack = new("IconAuto", "") { Screen = UIConveniencePopup.AutoAttack };
 
     /// <summary>A copy of the adventure for other computers. Its door stands in the settings.</summary>
-    public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup");
+    public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup") { Screen = UICloudSaveLoad.Template };
 
     /// <summary>The doors of the menu, in their order.</summary>
     public static readonly Feature[] Menu =

@@ -15,6 +15,7 @@ public sealed partial class SceneMain
         while (true)
         {
             yield return Wait.For(Choose());
+            if (loginType == ELoginType.Apple) yield return Wait.For(AppleAuthHandler.Instance.SignInWithApple(tryQuickLogin: true));
             var answer = Authenticate(loginType);
             yield return answer;
             if (answer is { IsCompletedSuccessfully: true, Result: true }) break;

@@ -63,6 +63,8 @@ public sealed partial class SceneMain : ZelmarScene
             if (!goesOn) yield break;
         }
 
+        if (Backend.IsNewcomer) yield return Wait.For(OfferBackup());
+
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         yield return Wait.For(StartManagers());
         yield return UIManager.Instance.LoadSpriteAtlas();
@@ -70,6 +72,21 @@ public sealed partial class SceneMain : ZelmarScene
         strokes?.Destroy();
         World.Log.Info("The player's game is loaded");
         yield return Wait.For(EnterBattle());
+    }
+
+    /// <summary>The start goes on once the player wants to begin anew. A folder that can't be looked into counts as empty.</summary>
+    private static Steps OfferBackup()
+    {
+        var look = Backend.HasCloudSaveAsync();
+        yield return look;
+        if (!look.IsCompletedSuccessfully || !look.Result) yield break;
+        bool closed = false;
+        ScreenFader.HideStart();
+        UICloudDataLoadOnSignIn? popup;
+        while ((popup = UIManager.Open<UICloudDataLoadOnSignIn>(UICloudDataLoadOnSignIn.Template, onStack: false)) is null) yield return null;
+        popup.SetCloseCB(() => closed = true);
+        popup.SetInfo();
+        yield return Wait.Until(() => closed);
     }
 
     private Steps EnterBattle()

@@ -1,0 +1,52 @@
+namespace Emberwild.Game;
+
+/// <summary>The backup of the adventure, and the way back to it.</summary>
+public sealed partial class BackendClient
+{
+    private readonly FirestoreUserStore cloudSave = new();
+
+    public string BackupFolder { get => cloudSave.Folder; set => cloudSave.Folder = value; }
+
+    public Task UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
+    public Task RenewCloudSaveAsync() => cloudSave.RenewCloudSaveAsync();
+    public Task<bool> HasCloudSaveAsync() => cloudSave.HasCloudSaveAsync();
+    public Task<CloudSaveSummary?> GetCloudSaveSummaryAsync() => cloudSave.GetCloudSaveSummaryAsync();
+    public CloudSaveSummary? GetCachedCloudSaveSummary() => cloudSave.CachedSummary;
+    public Task DownloadCloudSaveAsync() => cloudSave.DownloadCloudSaveAsync();
+
+    /// <summary>
+    /// Stores another adventure for this account, all of it or nothing. What this game knows is old from then on,
+    /// and is never saved again.
+    /// </summary>
+    /// <param name="adventure">the texts of all domains</param>
+    public async Task TakeOver(IReadOnlyDictionary<string, string> adventure)
+    {
+        if (!MaySave) throw new ServiceException(ServiceError.Refused, "Nobody's data is loaded");
+        string player = loadedUserId;
+        loadedUserId = "";
+        try
+        {
+            while (HasPendingSaves) await (next ?? saving);
+            var batch = new WriteBatch { Durable = true };
+            BindToDevice(batch);
+            foreach (var store in Stores) batch.SetRaw(PlaceOf(store), store is UserData ? AsMine(adventure[store.SaveKey]) : adventure[store.SaveKey]);
+            // Also tells the next start in which database all this is.
+            batch.SetRaw(LoginPlace, AsMine(adventure[UserData.Instance.SaveKey]));
+            await Services.Databases.WriteAsync(batch);
+            failures = 0;
+        }
+        catch
+        {
+            loadedUserId = player;
+            throw;
+        }
+    }
+
+    /// <summary>The account stays what it was, whoever made the backup.</summary>
+    private string AsMine(string record)
+    {
+        var user = Json.Parse(record);
+        (user["Uid"], user["UserUid"], user["DB_INDEX"]) = (Me.Uid, Me.UserUid, Stored.Text(DbIndex));
+        return user.ToString();
+    }
+}

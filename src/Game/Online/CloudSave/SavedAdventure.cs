@@ -1,0 +1,81 @@
+using System.Text.Json;
+
+namespace Emberwild.Game;
+
+/// <summary>What a backup holds: the documents about the adventure, and the text of every domain as it is stored.</summary>
+public sealed class SavedAdventure
+{
+    private readonly string version;
+    private readonly Dictionary<string, string> texts;
+
+    private SavedAdventure(Json content)
+    {
+        version = content["Version"].AsText;
+        texts = content["Domains"].Members.ToDictionary(static one => one.Key, static one => one.Value.AsText);
+        Summary = CloudSaveSummary.Read(content["Documents"][UserData.Instance.SaveKey]);
+    }
+
+    public CloudSaveSummary Summary { get; }
+
+    private static string Version => World.Current.Get<SystemInfo>().Version;
+
+    /// <summary>How the player stands now, as the text of a backup.</summary>
+    public static string Write()
+    {
+        var (content, domains) = (Json.Object(), Json.Object());
+        foreach (var store in BackendClient.Stores) domains[store.SaveKey] = store.JsonStr;
+        domains[UserData.Instance.SaveKey] = JustSaved().ToString();
+        (content["Version"], content["Documents"], content["Domains"]) = (Version, FirestoreDataBase.All(), domains);
+        return content.ToString();
+    }
+
+    /// <summary>Whoever comes back to the backup was last saved when it was made.</summary>
+    private static Json JustSaved()
+    {
+        var user = UserData.Instance.ThisUser.ToJson();
+        user["LastCloudSaveTime"] = Stored.Text(ServerTime.Now.Ticks);
+        return user;
+    }
+
+    /// <summary>None when it is no backup.</summary>
+    public static SavedAdventure? Read(string? text)
+    {
+        try { return Json.TryParse(text, out var content) ? new(content) : null; }
+        catch (JsonException) { return null; }
+    }
+
+    /// <summary>
+    /// Reads all of it in a world of its own, where damage does no harm, and returns the texts of all domains.
+    /// Those that the backup doesn't know yet are as somebody new has them.
+    /// </summary>
+    /// <exception cref="ServiceException">Something can't be read, or only by a newer game.</exception>
+    public Dictionary<string, string> Check()
+    {
+        if (RemoteConfiguration.IsUpdateRequired(version, Version)) throw new ServiceException(ServiceError.Newer, $"The backup is of version {version}");
+        using var trial = MakeTrial();
+        using var entered = trial.Enter();
+        foreach (var domain in PlayerDomains.All)
+            if (domain().InitializeAsync() is { IsCompletedSuccessfully: false } late) throw new InvalidOperationException("The tables aren't loaded yet", late.Exception);
+
+        var read = new Dictionary<string, string>();
+        foreach (var store in BackendClient.Stores.OrderByDescending(static store => store is UserData))
+        {
+            if (texts.TryGetValue(store.SaveKey, out string? text)) store.LoadPermanentDataFromServer(text);
+            else if (store is UserData) throw new ServiceException(ServiceError.Damaged, "The backup is nobody's");
+            if (store.Unreadable) throw new ServiceException(ServiceError.Damaged, $"The backup's {store.SaveKey} can't be read");
+            read[store.SaveKey] = text ?? store.JsonStr;
+        }
+        return read;
+    }
+
+    private static World MakeTrial()
+    {
+        var (here, now) = (World.Current, ServerTime.Now);
+        var trial = new World { SystemTime = here.SystemTime };
+        using var entered = trial.Enter();
+        trial.Provide(here.Get<TableShelf>());
+        trial.Provide(new Preferences());
+        ServerTime.Follow(() => now);
+        return trial;
+    }
+}

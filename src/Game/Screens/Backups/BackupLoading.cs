@@ -1,0 +1,40 @@
+namespace Emberwild.Game;
+
+/// <summary>The way back to a backup: either the game begins anew with it, or nothing has changed and the player hears why.</summary>
+internal static class BackupLoading
+{
+    private static GameManager Game => GameManager.Instance;
+
+    public static Steps Load(Action<string> failed)
+    {
+        bool fights = ApplicationManager.Init;
+        UIManager.AllBlock(true);
+        if (fights) Game.PauseGame();
+        // A frame, so that it can be seen what is being done.
+        yield return null;
+        var loading = BackendClient.Instance.DownloadCloudSaveAsync();
+        yield return loading;
+        UIManager.AllBlock(false);
+        if (!loading.IsCompletedSuccessfully)
+        {
+            if (fights) Game.ResumeGame();
+            failed(Explain(loading.Exception!.InnerException!));
+            yield break;
+        }
+        // What this game still counts belongs to nobody.
+        ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
+        while (!UIManager.Instance.ShowPopupBlockMessage(LocalizeText.Translate("LOADGAME_SUCCESS"), ApplicationManager.RestartApp)) yield return null;
+    }
+
+    /// <summary>The key of what the player is told.</summary>
+    public static string Explain(Exception error)
+    {
+        World.Current.Log.Warn($"The backup: {error.Message}");
+        return (error as ServiceException)?.Error switch
+        {
+            ServiceError.Damaged => "UI/CloudSave_Damaged",
+            ServiceError.Newer => "새 버전 업데이트 필요.",
+            _ => "UI/CloudSave_NotLoaded",
+        };
+    }
+}

@@ -1,0 +1,63 @@
+namespace Emberwild.Game;
+
+/// <summary>A window into the land where a backup was made, with its lord, and below it four facts.</summary>
+public sealed class SaveGameData : Widget
+{
+    private const float WholePlace = 9f / 16;
+    private const string Nothing = "-";
+
+    private readonly FramedPicture window = new();
+    private readonly Place land = new("Calm");
+    private readonly FigureView lord, dragon;
+    private readonly Widget bitten;
+
+    public Label TMPCurrentStage { get; } = new("number");
+    public Label TMPBestStage { get; } = new("number");
+    public Label TMPLord { get; } = new("number");
+    public Label TMPTimeStamp { get; } = new("number");
+
+    /// <param name="high">of the window</param>
+    /// <param name="line">the height of each fact</param>
+    public SaveGameData(float wide, float high, float line)
+    {
+        float zoom = high / 250;
+        land.Box = Box.At(0, high - wide * WholePlace, wide, wide * WholePlace);
+        lord = new() { Animation = "fly", Zoom = zoom, Box = Box.At(wide * 0.3f, high - 10) };
+        dragon = new("vulkarin_03") { Animation = "fly", Zoom = zoom * 0.96f, Box = Box.At(wide * 0.62f, high - 8) };
+        bitten = new BackupEater(wide, high);
+        window.Box = Box.At(0, 0, wide, high);
+        window.Children.Add(new Widget { Clips = true, ClipRadius = 16, Children = { land, lord, dragon, bitten } });
+        Children.Add(window);
+        (string Icon, string Text, Label Value)[] facts =
+        [
+            ("IconMenuStory", "UI/CloudSave_Stage", TMPCurrentStage), ("IconMenuRanking", "UI/CloudSave_Best", TMPBestStage),
+            ("IconLord", "UI/CloudSave_Lord", TMPLord), ("IconClock", "UI/CloudSave_Time", TMPTimeStamp),
+        ];
+        for (int i = 0; i < facts.Length; i++)
+        {
+            float top = high + 10 + i * line, middle = top + line / 2;
+            var (icon, text, value) = facts[i];
+            Children.Add([new Picture(icon).At(20, middle, line * 0.7f), new Label("label", T(text)) { Colour = "creamSoft" }.At(48, middle, 0, wide * 0.4f), value.At(wide - 6, middle, 1, wide * 0.56f)]);
+            if (i > 0) Children.Add(new Fill("#7FB9D333") { Box = Box.At(2, top, wide - 4, 1.5f) });
+        }
+        Show(null);
+    }
+
+    public void Show(CloudSaveSummary? summary, bool damaged = false)
+    {
+        bitten.Active = damaged;
+        land.Active = !damaged;
+        lord.Active = dragon.Active = summary is not null;
+        foreach (var value in (Label[])[TMPCurrentStage, TMPBestStage, TMPLord, TMPTimeStamp]) (value.Words, value.Colour) = (Nothing, summary is null ? "muted" : null);
+        if (summary is null) return;
+
+        var region = (EAttr)summary.CurrStageAttr;
+        land.Shows = $"AttrStage{region}";
+        TMPCurrentStage.Words = Words.From(() => $"{EnumUtils.GetAttrRegionName(region)} {Numbers.Whole(summary.CurrStage)}");
+        TMPBestStage.Words = Numbers.Whole(summary.BestHighestStage);
+        TMPTimeStamp.Words = Words.From(() => GameUtils.LocalTimeText(summary.SaveAt.UtcTicks));
+        if (DragonLordsData.Instance.FindLord(summary.LordId) is not { } leader) return;
+        lord.Figure = leader.Code;
+        TMPLord.Words = Words.From(() => leader.Name);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Emberwild.Game;
+
+/// <summary>Shows the newest backup in the player's folder, makes a new one and leads back to the one shown.</summary>
+public sealed partial class UICloudSaveLoad : ZelmarUI
+{
+    private static BackendClient Client => BackendClient.Instance;
+
+    public override void OnStart() => _ = Refresh();
+
+    private static void BlockUI(bool enabled) => UIManager.BlockTouch(enabled);
+
+    private async Task Refresh()
+    {
+        ShowFolder();
+        SetStatus("NOW_LOADING");
+        BlockUI(false);
+        CloudSaveSummary? summary = null;
+        string? trouble = null;
+        if (!Client.IsSignedIn) GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
+        else try { summary = await Client.GetCloudSaveSummaryAsync(); }
+        catch (Exception e) when (e is ServiceException or TimeoutException) { trouble = BackupLoading.Explain(e); }
+        ShowSummary(summary, trouble);
+    }
+
+    private void ShowSummary(CloudSaveSummary? summary, string? trouble = null)
+    {
+        BlockUI(true);
+        DataForLoad.Show(summary, damaged: trouble == "UI/CloudSave_Damaged");
+        load.Disabled = summary is null;
+        int days = summary is null ? 0 : (World.SystemTime() - summary.SaveAt).Days;
+        if (trouble is not null) SetStatus(trouble, "bad");
+        else if (summary is null) SetStatus("UI/CloudSave_None");
+        else if (days > 0) (TMPStatus.Words, TMPStatus.Colour) = (T("Script/RECOMMEND_CLOUD_SAVE", days), "warn");
+        else TMPStatus.Text = "";
+    }
+
+    private void SetStatus(string key, string colour = "cream") => (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => LocalizeText.Translate(key)), colour);
+
+    private void HandleBtnSave()
+    {
+        if (Client.IsSignedIn) _ = Save();
+        else GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
+    }
+
+    private async Task Save()
+    {
+        SetStatus("NOW_SAVING");
+        BlockUI(false);
+        try { await Client.UploadCloudSaveAsync(); }
+        catch (Exception e) when (e is ServiceException or TimeoutException)
+        {
+            World.Log.Warn($"No backup was made: {e.Message}");
+            BlockUI(true);
+            SetStatus("UI/CloudSave_Failed", "bad");
+            return;
+        }
+        ShowSummary(Client.GetCachedCloudSaveSummary());
+        UserData.Instance.SaveLastCloudSaveTime();
+        GameUtils.ShowToast(LocalizeText.Translate("SAVEGAME_SUCCESS"));
+    }
+
+    private void HandleBtnLoad() => GameUtils.Ask(LocalizeText.Translate("Q_DO_LOADGAME"), () =>
+    {
+        if (!Client.IsSignedIn)
+        {
+            GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
+            return;
+        }
+        SetStatus("NOW_LOADING");
+        Run(BackupLoading.Load(trouble => SetStatus(trouble, "bad")));
+    });
+
+    private void HandleBtnFolder() => _ = ChooseFolder();
+
+    private async Task ChooseFolder()
+    {
+        try
+        {
+            if (await World.Get<SystemInfo>().ChooseFolderAsync(Client.BackupFolder) is not { } chosen) return;
+            Client.BackupFolder = chosen;
+            if (Root.Exists()) await Refresh();
+        }
+        catch (NotSupportedException e)
+        {
+            World.Log.Warn($"No folder can be chosen: {e.Message}");
+            GameUtils.ShowToast(LocalizeText.Translate("UI/CloudSave_NoWindow"));
+        }
+    }
+
+    /// <summary>Its last two names are enough to know it by.</summary>
+    private void ShowFolder() => folder.Text = string.Join('/', Client.BackupFolder.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).TakeLast(2));
+}

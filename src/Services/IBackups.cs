@@ -1,0 +1,14 @@
+namespace Emberwild.Services;
+
+/// <summary>Keeps texts in a folder of the player's choice, a file for each name. Any folder will do, also one that is kept in step between computers.</summary>
+public interface IBackups
+{
+    /// <summary>All that lies there, whoever made it; nothing when there is no such folder. Faults when it can't be looked into.</summary>
+    Task<IReadOnlyList<Backup>> ReadAsync(string folder);
+
+    /// <summary>Completes once the file is safe on the disk. Until then, and after a fault, the one before stays whole.</summary>
+    Task WriteAsync(string folder, string name, string text);
+}
+
+/// <param name="Text">null when the file isn't what was once written</param>
+public sealed record Backup(string Name, string? Text);

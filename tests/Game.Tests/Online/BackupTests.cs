@@ -1,0 +1,193 @@
+using Emberwild.Backend;
+using static Emberwild.Game.Tests.NewPlayer;
+
+namespace Emberwild.Game.Tests;
+
+public sealed class BackupTests : IDisposable
+{
+    private readonly LocalBackend here = NewGame.Services(), there = NewGame.Services();
+    private readonly Preferences computer = new();
+    private readonly TemporaryFolder folder = new();
+
+    private static BackendClient Client => BackendClient.Instance;
+
+    public void Dispose()
+    {
+        here.Dispose();
+        there.Dispose();
+        folder.Dispose();
+    }
+
+    private Session Play(LocalBackend backend, Preferences? settings = null, ulong seed = 1)
+    {
+        var session = new Session(backend, settings, seed: seed).Start();
+        Client.BackupFolder = folder.At("shared");
+        return session;
+    }
+
+    /// <summary>Something in every part of an adventure.</summary>
+    private static void PlayAWhile()
+    {
+        Me.CreateStatistics();
+        Veteran.Begin();
+        Veteran.Collect();
+        PostData.Instance.PushPostBox("Hello", "\"There\" \\ \n 안녕", 0, "700003", 5);
+        QuestsData.Instance.Append(QuestBehaviour.slain_monster, 17);
+        RiftDungeonData.Instance.Select(1);
+        AdventDungeonData.Instance.GetCurrentSeasonInstance(AdventDungeonData.Instance.GetOpenAdventDungeonInfo()!);
+        AdventDungeonData.Instance.CURRENT_TICKET_COUNT = 4;
+        AdventDungeonData.Instance.SetNextChargeTime();
+        StagesData.Instance.CurrStage = 120;
+        StagesData.Instance.CurrStageAttr = EAttr.Fire;
+    }
+
+    private static ServiceError Fault(Session session, Func<Task> work) => Assert.Throws<ServiceException>(() => session.Do(work)).Error;
+
+    private string BackUp()
+    {
+        using var session = Play(here);
+        PlayAWhile();
+        session.Do(Client.UploadCloudSaveAsync);
+        return Directory.GetFiles(folder.At("shared")).Single();
+    }
+
+    [Fact]
+    public void An_adventure_goes_on_whole_on_another_computer_under_its_account()
+    {
+        Dictionary<string, string> left;
+        using (var session = Play(here))
+        {
+            PlayAWhile();
+            session.Do(Client.UploadCloudSaveAsync);
+            left = Session.Everything();
+        }
+        (string, string, int) account;
+        using (var session = Play(there, computer, seed: 2))
+        {
+            Assert.True(Client.IsNewcomer);
+            account = (Me.ThisUser.Uid, Me.ThisUser.UserUid, Client.DbIndex);
+            session.Do(async () => Assert.Equal((120, (int)EAttr.Fire, 146), await Client.GetCloudSaveSummaryAsync() is { } found ? (found.CurrStage, found.CurrStageAttr, found.BestHighestStage) : default));
+            session.Do(Client.DownloadCloudSaveAsync);
+            // What the old game still does is nobody's any more.
+            Me.Income(ECurrency.Gold, 5);
+            Assert.False(session.Save());
+        }
+        using var again = Play(there, computer, seed: 3);
+        Assert.False(Client.IsNewcomer || BackendClient.LacksData);
+        Assert.Equal(account, (Me.ThisUser.Uid, Me.ThisUser.UserUid, Me.ThisUser.DB_INDEX));
+        (Me.ThisUser.Uid, Me.ThisUser.UserUid, Me.ThisUser.DB_INDEX) = Ids(left["userdatas"]);
+        Session.IsAsBefore(left);
+        Assert.True(again.Save());
+    }
+
+    private static (string, string, int) Ids(string record) => Json.Parse(record) is var user ? (user["Uid"].AsText, user["UserUid"].AsText, user["DB_INDEX"].AsInt) : default;
+
+    /// <summary>Wherever it is cut or changed, and whatever else lies there under its name.</summary>
+    [Fact]
+    public void A_damaged_file_is_refused_and_changes_nothing()
+    {
+        string file = BackUp();
+        byte[] sound = File.ReadAllBytes(file);
+        using var session = Play(there, computer);
+        session.Save();
+        var before = Session.Everything();
+        byte[][] harmed = [[], "{}"u8.ToArray(), sound[..40], sound[..^1], [.. sound, 32], .. Enumerable.Range(0, 24).Select(i => Flip(sound, i * (sound.Length - 1) / 23))];
+        foreach (byte[] content in harmed)
+        {
+            File.WriteAllBytes(file, content);
+            Assert.Equal(ServiceError.Damaged, Fault(session, Client.DownloadCloudSaveAsync));
+            Assert.Null(Client.GetCachedCloudSaveSummary());
+        }
+        Session.IsAsBefore(before);
+        Assert.True(session.Save());
+    }
+
+    private static byte[] Flip(byte[] content, int at)
+    {
+        byte[] other = [.. content];
+        other[at] ^= 1;
+        return other;
+    }
+
+    /// <summary>Files that say of themselves that they are whole.</summary>
+    [Theory]
+    [InlineData("Domains", "userdatas", "", ServiceError.Damaged)]
+    [InlineData("Domains", "userdatas", """{"Lv":"4"}""", ServiceError.Damaged)]
+    [InlineData("Domains", "items", """{"itemArray":"gone"}""", ServiceError.Damaged)]
+    [InlineData("Domains", "quests", "[]", ServiceError.Damaged)]
+    [InlineData("Documents", "userdatas", "[]", ServiceError.Damaged)]
+    [InlineData("", "Version", "99.0.0", ServiceError.Newer)]
+    public void Whoever_edits_a_backup_harms_nothing(string part, string name, string text, ServiceError expected)
+    {
+        BackUp();
+        using var session = Play(there, computer);
+        session.Save();
+        var before = Session.Everything();
+        session.Do(async () =>
+        {
+            var backups = World.Current.Get<IServices>().Backups;
+            var found = Assert.Single(await backups.ReadAsync(Client.BackupFolder));
+            var content = Json.Parse(found.Text!);
+            (part.Length > 0 ? content[part] : content)[name] = text;
+            await backups.WriteAsync(Client.BackupFolder, found.Name, content.ToString());
+        });
+        Assert.Equal(expected, Fault(session, Client.DownloadCloudSaveAsync));
+        Session.IsAsBefore(before);
+        Assert.True(session.Save());
+    }
+
+    [Fact]
+    public void What_a_backup_doesnt_know_yet_is_as_somebody_new_has_it()
+    {
+        BackUp();
+        using (var session = Play(there, computer))
+        {
+            PlayAWhile();
+            session.Do(async () =>
+            {
+                var backups = World.Current.Get<IServices>().Backups;
+                var found = Assert.Single(await backups.ReadAsync(Client.BackupFolder));
+                var content = Json.Parse(found.Text!);
+                content["Domains"].Remove(PostData.Instance.SaveKey);
+                await backups.WriteAsync(Client.BackupFolder, found.Name, content.ToString());
+            });
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        using var again = Play(there, computer);
+        Assert.Equal((0, 120), (PostData.Instance.Count, StagesData.Instance.CurrStage));
+    }
+
+    [Fact]
+    public void A_disk_that_is_full_costs_neither_the_backup_nor_the_adventure()
+    {
+        string file = BackUp();
+        byte[] sound = File.ReadAllBytes(file);
+        using var session = Play(there, computer);
+        session.Do(Client.HasCloudSaveAsync);
+        session.Save();
+        var before = Session.Everything();
+        there.Faults.FailWrites(1);
+        Assert.Equal(ServiceError.StorageFailed, Fault(session, Client.UploadCloudSaveAsync));
+        there.Faults.FillDisk(100);
+        Assert.Equal(ServiceError.StorageFull, Fault(session, Client.DownloadCloudSaveAsync));
+        there.Faults.FillDisk(0);
+        Assert.Equal(sound, File.ReadAllBytes(Directory.GetFiles(folder.At("shared")).Single()));
+        Assert.Equal(120, Client.GetCachedCloudSaveSummary()!.CurrStage);
+        Session.IsAsBefore(before);
+        Assert.True(session.Save());
+    }
+
+    [Fact]
+    public void Only_an_adventure_that_was_backed_up_before_is_backed_up_again()
+    {
+        BackUp();
+        using var session = Play(there, computer);
+        Me.CreateStatistics();
+        Me.ThisUser.UserStat.CreateDate++;
+        session.Do(Client.RenewCloudSaveAsync);
+        Assert.Single(Directory.GetFiles(folder.At("shared")));
+        Me.ThisUser.UserStat.CreateDate--;
+        session.Do(Client.RenewCloudSaveAsync);
+        Assert.Equal(2, Directory.GetFiles(folder.At("shared")).Length);
+    }
+}
