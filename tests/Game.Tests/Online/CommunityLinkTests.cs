@@ -27,6 +27,23 @@ public sealed class CommunityLinkTests : IDisposable
         }
     }
 
+    /// <summary>Days since the start, and the stage where most players stand then.</summary>
+    [Theory]
+    [InlineData(1, 100)]
+    [InlineData(5, 350)]
+    [InlineData(14, 700)]
+    [InlineData(29, 1700)]
+    [InlineData(60, 4000)]
+    public void A_player_of_ordinary_pace_always_has_somebody_close_ahead_and_behind(int day, int stage)
+    {
+        (backend.Time as ManualTime)!.Advance(TimeSpan.FromDays(day));
+        Rankings.GetTotalRankingList();
+        Play(1);
+        double[] scores = [.. Rankings.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)!.Select(static one => one.CurrentRankingInfo.SCORE)];
+        Assert.Contains(scores, score => score > stage && score <= stage * 1.2);
+        Assert.Contains(scores, score => score <= stage && score >= stage * 0.8);
+    }
+
     [Fact]
     public void The_line_comes_back_by_itself_and_what_was_asked_meanwhile_is_lost()
     {

@@ -154,13 +154,18 @@ public class StayTests
         backend.Faults.FailWrites(int.MaxValue);
         player.Seconds(25);
         Assert.Contains(player.World.Root.All<Label>(), static label => label.Text.Contains("Saving doesn't work"));
-        var closing = player.World.Get<Lifecycle>().Close();
-        player.Until(() => closing.IsCompleted, "the end");
-        Assert.False(closing.Result);
+        Assert.False(EndsSaved());
         backend.Faults.FailWrites(0);
-        closing = player.World.Get<Lifecycle>().Close();
-        player.Until(() => closing.IsCompleted, "the end");
-        Assert.True(closing.Result);
+        Assert.True(EndsSaved());
+
+        bool EndsSaved()
+        {
+            bool? saved = null;
+            async Task Close() => saved = await player.World.Get<Lifecycle>().Close();
+            _ = Close();
+            player.Until(() => saved is not null, "the end");
+            return saved!.Value;
+        }
     }
 
     [Fact]

@@ -4,6 +4,9 @@ public sealed class User
 {
     public const int NewPortrait = 20001;
 
+    /// <summary>So begins the name of whoever hasn't chosen one.</summary>
+    public const string Numbered = "EWX_";
+
     /// <summary>Of the account.</summary>
     public string Uid { get; set; } = "";
 

@@ -40,7 +40,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
             UserUid = userUid,
             DB_INDEX = World.Random.Range(1, BackendClient.Shards + 1),
             Lv = 1,
-            Name = "EWX_" + userUid,
+            Name = User.Numbered + userUid,
             LastActiveTime = ServerTime.Passed,
             LastCloudSaveTime = ServerTime.Now,
         };

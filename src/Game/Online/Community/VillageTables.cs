@@ -46,8 +46,9 @@ public static class VillageTables
         return [.. rifts.Select(static row => new RiftInfo(row)).Select(rift => new RaidKind(rift.RiftId, [.. rift.Rounds.Select(group => rooms[group].ToArray())]))];
     }
 
-    /// <summary>What somebody is called. Players' names hold no "/".</summary>
-    public static Words NameOf(string name) => name.StartsWith(Terms, StringComparison.Ordinal) ? Named(name) : name;
+    /// <summary>What somebody is called. Players' names hold no "/", and whoever hasn't chosen one only has a number.</summary>
+    public static Words NameOf(string name) =>
+        name.StartsWith(Terms, StringComparison.Ordinal) ? Named(name) : name.StartsWith(User.Numbered, StringComparison.Ordinal) ? T("UI/Setting_Nameless") : name;
 
     /// <summary>What somebody says. A player who writes a key says just that.</summary>
     /// <param name="id">of whoever says it</param>

@@ -28,6 +28,12 @@ public sealed class UIRankingUserInfo : ZelmarUI
 
     public void InitPage(Represent entry)
     {
+        // Of herself the player's game knows more than the community.
+        if (entry.uuid == UserData.Instance.ThisUser.UserUid)
+        {
+            RepresentData.Instance.SetMyRepresentInfo();
+            entry = RepresentData.Instance.RepresentInfo;
+        }
         frame.Title = VillageTables.NameOf(entry.userNickName);
         mPortrait.Icon = PortraitsData.Instance.GetPortraitIconName(entry.portraitIndex);
         tmpTotalPlayTime.Words = Words.From(() => UIUtils.GetTimeSpanText(entry.TotalPlayTime));
