@@ -34,7 +34,6 @@ internal sealed class AnimationTrack(Figure figure, int number)
     private Entry? current;
 
     public string Current => current?.Name ?? "";
-    public bool IsActive => current is not null;
 
     public void Play(Animation? animation, string name, bool loop, float blend) => Begin(New(animation, name, loop, blend), blend);
 

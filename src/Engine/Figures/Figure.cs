@@ -81,11 +81,6 @@ public sealed class Figure : IDisposable
         Deliver();
     }
 
-    public void Stop()
-    {
-        for (int i = 0; i < Tracks; i++) MixOut(i);
-    }
-
     public bool HasAnimation(string name) => Data.Skeleton.Find(name) is not null;
 
     /// <summary>In seconds; 0 for one that doesn't exist.</summary>
@@ -109,14 +104,6 @@ public sealed class Figure : IDisposable
         if (Data.Skeleton.Bone(bone) is not { } number) return new Vector2(0, -Height / 2);
         Move();
         return new Vector2(pose.Places[number].X, pose.Places[number].Y) * Data.Scale;
-    }
-
-    /// <summary>From the coordinates of a bone, as it is now, to those of the figure.</summary>
-    public Affine Frame(string bone)
-    {
-        if (Data.Skeleton.Bone(bone) is not { } number) return Affine.Move(0, -Height / 2);
-        Move();
-        return Affine.Zoom(Data.Scale, Data.Scale) * pose.Places[number];
     }
 
     public Vector2 RestPlace(string bone) => Data.RestPlace(bone);

@@ -15,7 +15,6 @@ public sealed class Pointer
 
     /// <summary>What lies under it, none over the open field.</summary>
     public Widget? Over { get; internal set; }
-    public bool IsOverInterface => Over is not null;
 
     /// <summary>What answers the press that began and hasn't ended.</summary>
     internal Node? Held { get; set; }

@@ -47,8 +47,6 @@ public sealed class Sprites : IDisposable
         return world.Get<Sprites>();
     }
 
-    public IEnumerable<string> Names => all.Keys;
-
     public SpriteArt? Find(string name) => all.GetValueOrDefault(name);
 
     /// <summary>Reads the lasting sheets ahead, aside from the game, and takes them to the card. Otherwise the first drawing waits for them.</summary>

@@ -20,8 +20,6 @@ public sealed class PlaceStore(GameFiles files) : Component
         return store;
     }
 
-    public void Prepare(string name) => Close(Open(name));
-
     /// <summary>For a place that comes again and again: nobody waits for it from now on.</summary>
     public void Keep(string name) => Open(name);
 

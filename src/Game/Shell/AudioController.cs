@@ -26,9 +26,4 @@ public sealed class AudioController : MonoSingleton<AudioController>
     }
 
     public void PlayClickButton() => PlaySound(ESound.button);
-    public void PlayTouch() => Sounds?.Play("Touch");
-    public void PlayDamaged() => Sounds?.Play("Damaged");
-
-    public void MuteBGM(bool mute) { if (Sounds is { } sounds) sounds.MusicMuted = mute; }
-    public void MuteSFX(bool mute) { if (Sounds is { } sounds) sounds.EffectsMuted = mute; }
 }

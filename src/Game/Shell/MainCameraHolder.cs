@@ -11,11 +11,4 @@ public static class MainCameraHolder
     {
         if (MainCamera is { } camera) camera.Opacity = enabled ? 1 : 0;
     }
-
-    /// <summary>What lies under the finger on the field. Only colliders with this tag count.</summary>
-    public static Node? PickByLayer(string layerName)
-    {
-        var world = World.Current;
-        return MainCamera is { } camera ? world.Collisions.Pick(camera.ToField(world.Input.Pointer.Place), layerName)?.Node : null;
-    }
 }

@@ -8,8 +8,6 @@ public interface IGameData
 
     /// <summary>Loads the tables and builds the state of a new player. A fault ends the start of the game.</summary>
     Task InitializeAsync();
-
-    void ClearData();
 }
 
 /// <summary>A domain that is stored for each player.</summary>

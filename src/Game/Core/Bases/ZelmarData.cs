@@ -51,8 +51,6 @@ public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : Zelm
 
     public void SaveData() => Modifiyer = true;
 
-    public void ClearData() { }
-
     public string TakeText()
     {
         string text = JsonStr;

@@ -23,10 +23,8 @@ public static class UISpriteName
     public static string GetRoleIcon(ERole role, bool small) => $"Icon{(small ? "Small" : "")}Role{role}";
     public static string GetHpRoleIcon(ERole role) => $"IconHPRole{role}";
 
-    public static string GetCardRankIcon(ERank rank) => $"IconCardRank{rank}";
     public static string GetRankIcon(ERank rank) => $"IconRank{rank}";
     public static string GetRankFrame(ERank rank) => $"FrameCharRank{rank}";
-    public static string GetCharRankFrame(ERank rank) => GetRankFrame(rank);
 
     /// <summary>For a reward of a range of ranks. The higher one stands first.</summary>
     public static string GetAtdgRewardFrame(ERank min, ERank max) => $"FrameAtdgReward{max}{(min == max ? "" : min)}";
@@ -83,15 +81,6 @@ public static class UISpriteName
         2 => "IconTrophy2nd",
         3 => "IconTrophy3rd",
         _ => "IconTrophy4rh",
-    };
-
-    public static string GetContentsButtonIcon(EContents contents) => contents switch
-    {
-        EContents.DragonMix => "BtnGameSubMix",
-        EContents.Relic => "BtnGameSubRelic",
-        EContents.Expedition => "BtnGameSubExcv",
-        EContents.RiftDungeon => "BtnGameSubExploration",
-        _ => "",
     };
 
     public static string GetHpBarSprite() => "progressHP0103";

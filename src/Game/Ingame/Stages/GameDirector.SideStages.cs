@@ -76,9 +76,6 @@ public sealed partial class GameDirector
     }
 
     public void FinishAttrStage(bool win) => FinishSideStage(win);
-    public void FinishRaidStage(bool win) => FinishSideStage(win);
-    public void FinishRiftStage(bool win) => FinishSideStage(win);
-    public void FinishAdventStage(bool win) => FinishSideStage(win);
 
     /// <summary>Once, and not before it has begun.</summary>
     public void FinishSideStage(bool win)

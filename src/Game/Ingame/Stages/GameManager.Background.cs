@@ -12,8 +12,6 @@ public partial class GameManager
     /// <summary>Either goods or a message.</summary>
     private readonly record struct PendingPopup(IReadOnlyList<ItemAmount>? Items, string Message = "");
 
-    public void AddMessageCallback(string message) => popupQueue.Enqueue(new PendingPopup(null, message));
-
     public void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback = null)
     {
         if (gains.Count > 0) popupQueue.Enqueue(new PendingPopup(gains));

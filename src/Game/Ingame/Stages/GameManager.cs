@@ -38,9 +38,6 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     /// <summary>The connection is lost, and a popup says so.</summary>
     public bool NetWorkDisConnect { get; set; }
 
-    /// <summary>The deck for the next attribute stage is another one.</summary>
-    public bool ReloadDragon { get; set; }
-
     /// <summary>For developers: who did what is recorded.</summary>
     public bool RecordDamageInfo { get; set; }
     public BattleStatsRecorder? Recorder => RecordDamageInfo ? BattleStatsRecorder.Instance : null;

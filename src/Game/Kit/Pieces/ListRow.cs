@@ -20,7 +20,6 @@ public sealed class ListRow : Button
     public float Right { get; set; } = Space.Gap;
 
     public Words Title { set => title.Words = value; }
-    public Words Note { set => note.Words = value; }
     public string Icon { set => icon.Sprite = value; }
 
     public RowState State

@@ -22,9 +22,6 @@ public sealed class ProgressBar : Widget
         SetFull(value >= max);
     }
 
-    /// <summary>Instead of the numbers.</summary>
-    public void SetText(string words) => text.Text = words;
-
     public void SetFull(bool isFull)
     {
         full.Active = isFull;

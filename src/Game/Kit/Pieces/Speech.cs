@@ -15,7 +15,4 @@ public sealed class Speech : Picture
     public override System.Numerics.Vector2 Measure(float widest) => new(words.Measure(0).X + 40, Box.Size.Y);
 
     public Words Text { set => words.Words = value; }
-
-    /// <summary>So many signs of it have been said.</summary>
-    public int Said { set => words.Shown = value; }
 }

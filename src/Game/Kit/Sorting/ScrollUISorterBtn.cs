@@ -24,8 +24,6 @@ public sealed class ScrollUISorterBtn : KitButton
     /// <param name="ascending">at the first press</param>
     public void SetBtn(Words text, bool ascending) => (name.Words, startAscending) = (text, ascending);
 
-    public void SetOnClickEvent(Action<bool> callback) => OnSortClick = callback;
-
     public void ClickSortButton()
     {
         order.TurnBy((flipped ? 180 : 0) - order.Rotation, TurnSeconds);

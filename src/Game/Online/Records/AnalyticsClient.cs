@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>What the player does, as a developer may want to follow it: lines in the log of a debug build. Nothing leaves the computer.</summary>
 public static class AnalyticsClient
 {
-    public const string LevelUp = "level_up", TutorialBegin = "tutorial_begin", TutorialComplete = "tutorial_complete";
+    public const string LevelUp = "level_up";
     private const string Character = "character", Level = "level";
 
     private static bool Listens => World.Current.Find<SystemInfo>() is { IsDebugBuild: true };

@@ -7,8 +7,6 @@ public abstract class UIDictionarySorted : UIDictionaryCharacters
     private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(826, 10, 158, 44) };
     private readonly Template page;
 
-    protected SorterDragon Sorter => sorter;
-
     protected UIDictionarySorted(string name, Words title, Func<Widget> makeItem, Template page) : base(name, makeItem)
     {
         this.page = page;

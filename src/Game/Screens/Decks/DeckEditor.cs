@@ -156,7 +156,4 @@ public abstract class DeckEditor : Picture
 
     protected static void AskToSave(Action save, Action undo, string question = "CONFIRM_NEED_SAVE_DECK", Action? stay = null) =>
         UIManager.Instance.AskToSave(LocalizeText.Translate(question), save, undo, stay);
-
-    /// <summary>The screen is gone.</summary>
-    public abstract void OnEditorClosed();
 }

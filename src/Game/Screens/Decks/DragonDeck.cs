@@ -90,7 +90,7 @@ public sealed partial class DragonDeck : SynergyDeckEditor
     }
 
     /// <summary>A deck that changed begins the stage anew; meanwhile nothing can be touched.</summary>
-    public override void OnEditorClosed()
+    public void OnEditorClosed()
     {
         // Somebody closed all screens without asking.
         if (IsDeckEdited) Restore();

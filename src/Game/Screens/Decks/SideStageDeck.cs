@@ -125,6 +125,4 @@ public abstract class SideStageDeck : SynergyDeckEditor
         EditDeck.Clear();
         foreach (var dragon in before) EditDeck.PlaceDragon(dragon);
     }
-
-    public override void OnEditorClosed() { }
 }

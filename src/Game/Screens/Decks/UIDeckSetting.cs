@@ -9,7 +9,6 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
     private readonly SynergyList synergies = new() { Box = Box.At(24, 312, 1232, 392) };
 
     protected TDeck RefDragonDeck => deck;
-    protected DragonList RefDragonList => list;
 
     protected ScreenGround Build()
     {

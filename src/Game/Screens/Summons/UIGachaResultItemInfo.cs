@@ -10,8 +10,6 @@ public sealed class UIGachaResultItemInfo : Widget
 
     public ItemInfo? ItemInfo { get; private set; }
 
-    public void SetItemInfo(int itemId) => SetItemInfo(ItemsData.Instance.FindItemInfo(itemId));
-
     public void SetItemInfo(ItemInfo? itemInfo)
     {
         if (itemInfo is null) return;

@@ -19,6 +19,4 @@ public sealed class TutorialStepRecord(CsvRow row)
     public readonly ImmutableArray<ItemAmount> Rewards = row.Many("reward_{0:D2}", 1, 6, row.Reward);
     public readonly ETutorialSpecial Special = row.Enum<ETutorialSpecial>("special_key");
     public readonly EContents Shortcut = row.Enum<EContents>("shortcut");
-
-    public string GetDesc() => LocalizeText.GetText(DescKey);
 }

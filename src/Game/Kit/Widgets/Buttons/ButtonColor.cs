@@ -8,7 +8,6 @@ public sealed class ButtonColor : Component
     public required string SpriteFrameNormal { get; init; }
     public string SpriteFrameShortage { get; init; } = "BtnDisabled";
 
-    public void SetNormal() => Frame(SpriteFrameNormal);
     public void SetDisable() => Frame(SpriteFrameShortage);
 
     private void Frame(string sprite)

@@ -118,8 +118,6 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         OnClickItem?.Invoke(DataList[index]);
     }
 
-    public void ClickRelicItem(int relicId) => ClickItemAt(DataList.FindIndex(item => item is Relic relic && relic.Id == relicId));
-
     /// <summary>The cell that shows a record; none while that is out of view.</summary>
     public Widget? FindItemView(T data)
     {

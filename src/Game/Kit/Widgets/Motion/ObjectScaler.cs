@@ -18,7 +18,6 @@ public sealed class ObjectScaler : Component
     protected override void Wake() => home = Node.Scale;
 
     public void ScaleToTarget(bool animate) => ScaleTo(TargetScale, animate);
-    public void ScaleToOrg(bool animate) => ScaleTo(home, animate);
 
     private void ScaleTo(Vector2 goal, bool animate)
     {
