@@ -23,7 +23,8 @@ internal sealed class ImageBatch : SpriteBatch
             if (alpha == 0) continue;
             paint.Color = SKColors.White.WithAlpha(alpha);
             var multiplier = Multiplier(sprite.Colour);
-            if (sprite.Tint.Alpha == 0) Paint(image, sprite, outer, multiplier);
+            if (sprite.Tint == Sprite.Shadow) Paint(image, sprite, outer, Shadows);
+            else if (sprite.Tint.Alpha == 0) Paint(image, sprite, outer, multiplier);
             else
             {
                 var tint = Filter(tints, sprite.Tint, SKBlendMode.SrcATop);

@@ -16,4 +16,7 @@ public struct Sprite
 
     /// <summary>Covers the picture's own colours; its alpha is the amount. Empty for none.</summary>
     public SKColor Tint;
+
+    /// <summary>As a tint: takes the colours away and leaves a still shadow, with its lines.</summary>
+    public static readonly SKColor Shadow = new(24, 34, 50);
 }

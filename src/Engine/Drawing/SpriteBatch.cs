@@ -5,6 +5,10 @@ namespace Emberwild.Engine;
 /// <summary>One way of bringing sprites onto a canvas.</summary>
 internal abstract class SpriteBatch : IDisposable
 {
+    /// <summary>From light to slate.</summary>
+    protected static readonly SKColorFilter Shadows = SKColorFilter.CreateColorMatrix(
+        [0.12f, 0.24f, 0.06f, 0, 0.02f, 0.12f, 0.26f, 0.07f, 0, 0.05f, 0.13f, 0.28f, 0.1f, 0, 0.09f, 0, 0, 0, 1, 0]);
+
     private readonly Dictionary<uint, SKColorFilter> multipliers = [];
 
     protected SKCanvas? Canvas { get; private set; }

@@ -20,7 +20,7 @@ internal sealed unsafe partial class VertexBatch : SpriteBatch
 
     private Sheet? sheet;
     private SKShader? shader;
-    private bool glow, tinted;
+    private bool glow, tinted, shaded;
     private SKColor tintedColour;
 
     public VertexBatch(GraphicsResources? graphics)
@@ -45,10 +45,10 @@ internal sealed unsafe partial class VertexBatch : SpriteBatch
         {
             var colour = sprite.Colour.WithAlpha(Byte(sprite.Colour.Alpha / 255f * opacity));
             if (colour.Alpha == 0) continue;
-            bool tint = sprite.Tint.Alpha != 0;
+            bool shade = sprite.Tint == Sprite.Shadow, tint = !shade && sprite.Tint.Alpha != 0;
             // A vertex has room for one colour: with a tint the other one is the paint's, the same for the whole batch.
-            if (count == Most || tint != tinted || tint && colour != tintedColour) Flush();
-            (tinted, tintedColour) = (tint, colour);
+            if (count == Most || shade != shaded || tint != tinted || tint && colour != tintedColour) Flush();
+            (shaded, tinted, tintedColour) = (shade, tint, colour);
             Add(sprite, matrix * sprite.Matrix, (uint)(tint ? sprite.Tint : colour));
         }
     }
@@ -77,7 +77,7 @@ internal sealed unsafe partial class VertexBatch : SpriteBatch
         paint.Shader = shader;
         paint.BlendMode = glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         paint.Color = tinted ? SKColors.White.WithAlpha(tintedColour.Alpha) : SKColors.White;
-        paint.ColorFilter = tinted ? Multiplier(tintedColour) : null;
+        paint.ColorFilter = shaded ? Shadows : tinted ? Multiplier(tintedColour) : null;
         Canvas!.SetMatrix(Origin.ToSkia());
         var vertices = MakeVertices(0, count * 4, places, texels, colours, count * 6, corners);
         DrawVertices(Canvas.Handle, vertices, (int)(tinted ? SKBlendMode.DstATop : SKBlendMode.Modulate), paint.Handle);

@@ -51,7 +51,7 @@ public sealed class FigureView : Widget, ILoadsPictures
     protected override void Draw(Painter painter)
     {
         if (Living is not { } living) return;
-        living.Tint = Silhouette || life.IsAnother ? Picture.Shade : default;
+        living.Tint = Silhouette || life.IsAnother ? Sprite.Shadow : default;
         float zoom = Zoom / DrawnLarger;
         Vector2 ground = new(Width / 2, Height);
         if (FaceWidth > 0)

@@ -8,9 +8,6 @@ public enum FillFrom { Left, Right, Top, Bottom }
 /// <summary>A sprite by its name. Frames stretch, with their visible edge on the rectangle; other pictures keep their proportions and lie in the middle.</summary>
 public class Picture(string sprite = "", string name = "") : Widget(name), ILoadsPictures
 {
-    /// <summary>What the player doesn't have yet is covered with this, so that only a hint of it shows.</summary>
-    internal static readonly SKColor Shade = new(24, 34, 50, 184);
-
     private string sprite = sprite;
     private SpriteArt? art, held;
     private string? found;
@@ -109,7 +106,7 @@ public class Picture(string sprite = "", string name = "") : Widget(name), ILoad
     private void Draw(Painter painter, SpriteArt art, Sheet sheet)
     {
         var theme = Theme.Of(World!);
-        var brush = new SpriteBrush(Colour.In(theme, SKColors.White), Silhouette ? Shade : Tint.In(theme), Seen());
+        var brush = new SpriteBrush(Colour.In(theme, SKColors.White), Silhouette ? Engine.Sprite.Shadow : Tint.In(theme), Seen());
         if (Flipped) painter.Push(new Affine(-1, 0, 0, 1, Width, 0));
         if (!art.Slice.IsNone) brush.Frame(painter, sheet, art, Edge);
         else brush.Drawing(painter, sheet, art, Stretches ? Edge : Inside(art.Width, art.Height));

@@ -105,7 +105,7 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
         Break(lines, width / zoom);
         while (height > 0 && zoom > LeastZoom && Height(format, zoom) > height + 1) Break(lines, width / (zoom = Math.Max(LeastZoom, zoom - 0.04f)));
         if (height > 0) CutBelow(format, zoom, width, height);
-        if (format.Align == 0.5f && lines.Count > 1) Balance(width / zoom);
+        if (lines.Count > 1 && (format.Align == 0.5f || EndsLonely())) Balance(width / zoom);
         return zoom;
     }
 
@@ -207,6 +207,9 @@ public sealed class Typesetter(Func<string, SKColor?> colours)
         lines[fit - 1] = Shorten(lines[fit - 1], format.Style, width / zoom, always: true);
         lines.RemoveRange(fit, lines.Count - fit);
     }
+
+    /// <summary>A single paragraph with hardly a word on its last line.</summary>
+    private bool EndsLonely() => lines[^1].Width < 0.2f * lines[0].Width && lines.FindIndex(static line => line.EndsParagraph) == lines.Count - 1;
 
     /// <summary>Narrows the text as long as it needs no further line: a lonely last word looks like a mistake.</summary>
     private void Balance(float width)

@@ -6,8 +6,6 @@ namespace Emberwild.Game;
 /// <summary>A character that a screen directs: it changes, moves about and plays what it is told. A tap makes it strike a pose.</summary>
 public sealed class SpineForUI : Widget, IPressable
 {
-    private static readonly SKColor SilhouetteColor = new(77, 77, 77);
-
     private readonly FigureView view = new();
     private SKColor colour = SKColors.White;
     private bool posesOnArrival;
@@ -97,7 +95,7 @@ public sealed class SpineForUI : Widget, IPressable
     public void SetNormal() => SetColour(SKColors.White);
 
     /// <summary>For whoever the player hasn't met.</summary>
-    public void SetSilhouette() => SetColour(SilhouetteColor);
+    public void SetSilhouette() => view.Silhouette = true;
 
     /// <summary>1 as it is, less for whoever stands in the background.</summary>
     public void SetLight(float share)
@@ -108,6 +106,7 @@ public sealed class SpineForUI : Widget, IPressable
 
     private void SetColour(SKColor value)
     {
+        view.Silhouette = false;
         colour = value;
         if (Living is { } figure) figure.Colour = value;
     }

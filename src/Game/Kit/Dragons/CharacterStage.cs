@@ -11,14 +11,16 @@ public sealed class CharacterStage : Widget
     private static readonly Colour[] Shine = ["#E0B060", "#62B4FF", "#FFB060", "#6BE3B6", "#FFE27A", "#B48BFF"];
 
     private readonly Glow light;
+    private readonly Rays rays;
     private readonly float size;
 
     public CharacterStage(float size = 1)
     {
         this.size = size;
-        Spine = new() { Room = new(290 * size, 432 * size) };
+        Spine = new() { Room = new(264 * size, 432 * size) };
         light = new Glow("").Around(0, -190 * size, 300 * size, 280 * size);
-        Children.Add([light, new Rays("#FFE3B0", 0.2f).Around(0, -190 * size, 320 * size), new Glow("#07152A", 0.8f).Around(0, -6, 190 * size, 30 * size), Spine]);
+        rays = new Rays("#FFE3B0", 0.2f).Around(0, -190 * size, 320 * size);
+        Children.Add([light, rays, new Glow("#07152A", 0.8f).Around(0, -6, 190 * size, 30 * size), Spine]);
     }
 
     public SpineForUI Spine { get; }
@@ -26,7 +28,7 @@ public sealed class CharacterStage : Widget
     public void Show(PlayableCharacter character)
     {
         bool isMet = character is Dragon ? DragonsData.Instance.ExistDragon(character.Id) : DragonLordsData.Instance.ExistLord(character.Id);
-        light.Colour = Shine[(int)character.Attr];
+        ShineOn(character, inLand: character is not Dragon);
         Spine.IsStill = !isMet;
         if (isMet) Spine.SetNormal();
         else Spine.SetSilhouette();
@@ -36,11 +38,18 @@ public sealed class CharacterStage : Widget
         else Spine.ChangeDragonSpineAssetAni(character.Code, character.Evol, "idle");
     }
 
+    /// <summary>The lands are brighter than the sky at night.</summary>
+    private void ShineOn(Character character, bool inLand)
+    {
+        light.Colour = Shine[(int)character.Attr];
+        (rays.Colour, rays.Opacity) = inLand ? ("#FFF3CE", 0.36f) : ("#FFE3B0", 0.2f);
+    }
+
     /// <summary>Bosses fly towards the reader.</summary>
     public void Show(Monster monster)
     {
         bool isBoss = monster.TableInfo.isBoss;
-        light.Colour = Shine[(int)monster.Attr];
+        ShineOn(monster, inLand: true);
         Spine.High = size * (isBoss ? BossHigh : MonsterHigh);
         Spine.FlipX(isBoss);
         Spine.ChangeMonsterSpineAsset(monster.TableInfo, isBoss ? "fly" : "idle");

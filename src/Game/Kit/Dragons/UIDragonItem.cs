@@ -19,6 +19,6 @@ public class UIDragonItem(string name = "") : DragonCard(name: name)
 
     public static CardFace Describe(Character character) => new(
         character.IconCharacter, Words.From(() => character.Name), $"{character.Rank}", $"{character.Attr}", $"{character.Role}", (int)character.Evol + 1,
-        T("UI/Common_Lv", character.Lv), character.Elite, (character as Dragon)?.GetTotalPartsLevel() ?? 0, Numbers.Whole(character.Power),
+        T("UI/Common_Lv", Numbers.Whole(character.Lv)), character.Elite, (character as Dragon)?.GetTotalPartsLevel() ?? 0, Numbers.Whole(character.Power),
         character is DragonLord ? DragonLordsData.Instance.ExistLord(character.Id) : DragonsData.Instance.ExistDragon(character.Id));
 }

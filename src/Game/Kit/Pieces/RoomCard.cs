@@ -44,7 +44,7 @@ public sealed class RoomCard : Panel
         picture.IsNight = asleep;
         (title.Words, words.Words) = (Named(room.NameKey), Named(room.DescKey));
         (title.Colour, words.Colour) = (asleep ? "muted" : null, asleep ? "faint" : null);
-        (level.Words, dragons.Words) = (T("UI/RaidStage_Level", monsterLevel), T("UI/RaidStage_UseDragons", room.UseDragon));
+        (level.Words, dragons.Words) = (T("UI/RaidStage_Level", Numbers.Whole(monsterLevel)), T("UI/RaidStage_UseDragons", room.UseDragon));
         (stamp.Active, weak.Active) = (asleep, state == RoomState.WeakSpotFound);
     }
 }

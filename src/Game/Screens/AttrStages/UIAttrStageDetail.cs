@@ -46,7 +46,7 @@ public sealed partial class UIAttrStageDetail : ZelmarUI
         stage.Words = T("스테이지 {0}", row.Stage);
         if (row.Stage >= FirstToScroll && stages.Area is { } area) area.Offset = Math.Min(area.Range, (row.Stage - 2) * RowStep);
         if (MonstersData.Instance.MonsterInfoDic.GetValueOrDefault(row.Boss) is not { } info) return;
-        bossLv.Text = $"Lv.{row.BossLv}";
+        bossLv.Text = $"Lv.{Numbers.Whole(row.BossLv)}";
         boss.Words = Named(info.name);
         bossSpine.ChangeMonsterSpineAsset(info, "fly");
     }

@@ -48,7 +48,7 @@ public sealed partial class SelectDragonInfoUI : Panel
         Fit();
     }
 
-    private void WriteLevel(PlayableCharacter character) => level.Text = character.Lv.ToString(Numbers.Culture);
+    private void WriteLevel(PlayableCharacter character) => level.Text = Numbers.Whole(character.Lv);
 
     /// <summary>The player has more or less of something that is spent here.</summary>
     public void RefreshWallet(ECurrency currency)
@@ -96,7 +96,7 @@ public sealed partial class SelectDragonInfoUI : Panel
 
     public void RefreshYellowStoneCount()
     {
-        stones.Text = UserData.Instance.Currency(ECurrency.YellowStone).ToString(Numbers.Culture);
+        stones.Text = Numbers.Whole(UserData.Instance.Currency(ECurrency.YellowStone));
         Fit();
     }
 

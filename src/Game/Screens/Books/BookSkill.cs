@@ -42,6 +42,9 @@ public sealed class BookSkill : Button
         float side = Math.Min(Height - 12, 96), left = side + 20, top = Math.Max(6, Height / 2 - 42);
         slot.Put(8, (Height - side) / 2, side, side);
         icon.Put(8 + side * 0.16f, (Height - side * 0.68f) / 2 - 1, side * 0.68f, side * 0.68f);
+        bool tall = Height > 110;
+        title.Zoom = tall ? 1.1f : 1;
+        (desc.Style, desc.LineHeight) = tall ? ("body", 24) : ("caption", 20);
         title.Put(left, top, Width - left - 80, 26);
         level.Put(Width - 88, top, 70, 26);
         desc.Put(left, top + 28, Width - left - 16, Height - top - 30);

@@ -5,8 +5,6 @@ public sealed class UIDictionaryBossDetail : UIDictionaryDetail
 {
     public static readonly Template Template = new(nameof(UIDictionaryBossDetail), static () => new UIDictionaryBossDetail().Build());
 
-    private const float Top = 188, Room = 300, Gap = 7, Highest = 138;
-
     private readonly Label bossDesc = new("paperBody") { Align = 0.5f, Wraps = true, Box = Box.Fill(18, 6, 18, 6) };
     private readonly BookSkill[] skills = [.. Enumerable.Range(0, 5).Select(static i => new BookSkill($"Skill{i}"))];
 
@@ -19,20 +17,8 @@ public sealed class UIDictionaryBossDetail : UIDictionaryDetail
     {
         var boss = (Monster)shown;
         base.SetInfo(boss);
-        Land.Shows = $"AttrStage{boss.Attr}";
         bossDesc.Words = Words.From(() => boss.Desc);
-        ShowSkills(boss.SkBucket.Skills);
+        ShowSkills(skills, boss.SkBucket.Skills, top: 188, room: 300);
         Stage.Show(boss);
-    }
-
-    /// <summary>They share the room.</summary>
-    private void ShowSkills(IReadOnlyList<CharacterSkill> known)
-    {
-        float high = Math.Min(Highest, Room / Math.Max(1, known.Count(static skill => !skill.Empty)) - Gap);
-        for (int i = 0; i < skills.Length; i++)
-        {
-            skills[i].SetSkillInfo(known[i]);
-            skills[i].Box = Box.At(16, Top + i * (high + Gap), 648, high);
-        }
     }
 }

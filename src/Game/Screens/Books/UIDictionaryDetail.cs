@@ -12,7 +12,6 @@ public abstract class UIDictionaryDetail : ZelmarUI
     private readonly RoundIcon searchRight = new("IconArrowRight", "BtnRound", "Next") { Box = Box.Around(534, 350, 60, 60) };
 
     protected CharacterStage Stage { get; } = new() { Box = Box.At(296, 548) };
-    protected Place Land => ground.Land;
 
     /// <param name="list">the very list on the screen below; without one the page stands alone</param>
     public static void Open(Template page, IReadOnlyList<Character> list, Character shown)
@@ -52,7 +51,23 @@ public abstract class UIDictionaryDetail : ZelmarUI
 
     protected bool Knows(int id) => bookList.Any(one => one.Id == id);
 
-    protected virtual void SetInfo(Character shown) => refCharacterProperty.SetProperty(shown);
+    protected virtual void SetInfo(Character shown)
+    {
+        refCharacterProperty.SetProperty(shown);
+        if (shown is Monster) ground.ShowLand(shown.Attr);
+    }
+
+    /// <summary>They share the room.</summary>
+    protected static void ShowSkills(BookSkill[] rows, IReadOnlyList<CharacterSkill> known, float top, float room)
+    {
+        const float gap = 7, highest = 138;
+        float high = Math.Min(highest, room / Math.Max(1, known.Count(static skill => !skill.Empty)) - gap);
+        for (int i = 0; i < rows.Length; i++)
+        {
+            rows[i].SetSkillInfo(known[i]);
+            rows[i].Box = Box.At(16, top + i * (high + gap), 648, high);
+        }
+    }
 
     protected static Label Heading(string key, float y) => new Label("heading", T(key)).At(24, y, 0, 300);
 }

@@ -5,7 +5,7 @@ public sealed class UIDictionaryMonsterDetail : UIDictionaryDetail
 {
     public static readonly Template Template = new(nameof(UIDictionaryMonsterDetail), static () => new UIDictionaryMonsterDetail().Build());
 
-    private readonly BookSkill[] skills = [.. Enumerable.Range(0, 2).Select(static i => new BookSkill($"Skill{i}") { Box = Box.At(16, 432 + i * 90, 648, 84) })];
+    private readonly BookSkill[] skills = [.. Enumerable.Range(0, 2).Select(static i => new BookSkill($"Skill{i}"))];
     private readonly UIAttr[] attrArray = [.. Enumerable.Range(0, (int)EAttr.None).Select(static i => new UIAttr((EAttr)i) { Box = Box.At(16 + i * 109, 182, 103, 190) })];
     private Monster monster = null!;
 
@@ -34,8 +34,7 @@ public sealed class UIDictionaryMonsterDetail : UIDictionaryDetail
     {
         monster = (Monster)shown;
         base.SetInfo(monster);
-        Land.Shows = $"AttrStage{monster.Attr}";
-        for (int i = 0; i < skills.Length; i++) skills[i].SetSkillInfo(monster.SkBucket.Skills[i]);
+        ShowSkills(skills, monster.SkBucket.Skills, top: 432, room: 176);
         foreach (var button in attrArray) button.Show(Knows(IdIn(button.Attr)) ? monster.TableInfo : null);
         SetAttr(monster.Attr);
         Stage.Show(monster);

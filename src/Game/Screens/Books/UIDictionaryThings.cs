@@ -4,14 +4,17 @@ namespace Emberwild.Game;
 public abstract class UIDictionaryThings<T> : BookPage where T : Artifact
 {
     private readonly InfinityScrollView<T> scrollView;
-    private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(464, 10, 158, 44) };
+    private readonly SortButton sort = new() { Box = Box.At(464, 10, 158, 44) };
+    private readonly Func<T, bool> isKnown;
+    private readonly Label known = new("label") { Colour = "muted" };
 
     protected UIDictionaryThings(string name, Words title, Func<T, bool> isKnown) : base(name)
     {
+        this.isKnown = isKnown;
         scrollView = new(() => new UIDictionaryItem<T>(isKnown), name: "Things") { CellSize = new(94), Spacing = new(6.5f, 8), Margin = new(12, 8), LineCount = 6, Box = Box.Fill(6, 62, 6, 4) };
         Children.Add(
         [
-            new Panel { Box = Box.At(252, 80, 640, 620), Children = { new Label("heading", title).At(24, 32, 0, 400), sort, scrollView } }, Shelf,
+            new Panel { Box = Box.At(252, 80, 640, 620), Children = { new Row { Gap = Space.Base, Box = Box.At(24, 18, 0, 28), Children = { new Label("heading", title), known } }, sort, scrollView } }, Shelf,
         ]);
     }
 
@@ -20,7 +23,8 @@ public abstract class UIDictionaryThings<T> : BookPage where T : Artifact
     protected void Show<E>(IEnumerable<T> records, Sorter<T, E> sorter, Func<E, string> nameOf) where E : struct, Enum
     {
         List<T> list = [.. records];
-        sorter.DataList = list!;
+        known.Words = T("UI/Dictionary_Count", list.Count(isKnown), list.Count);
+        (sorter.DataList, sorter.IconArrow) = (list!, sort.Arrow);
         sorter.Initialize();
         list.Sort(sorter.Compare);
         sorter.OnClick = ShowSorted;

@@ -43,7 +43,7 @@ public sealed class DragonLevelBuffBtnUI : Door
             if (gift is null) return;
             isOpen = gift.IsActive(dragon.Lv, dragon.Evol);
             check.Sprite = isOpen ? "CheckOn" : "CheckOff";
-            level.Text = $"{gift.activeLv}";
+            level.Text = Numbers.Whole(gift.activeLv);
             level.Colour = isOpen ? "goldLight" : "faint";
         }
 
@@ -52,7 +52,7 @@ public sealed class DragonLevelBuffBtnUI : Door
             Icon = $"{gift.type}", Widest = 372,
         };
 
-        private Label Needs(LevelBuffInfo row) => new("paperBody", Words.From(() => $"Lv.{row.activeLv} {EnumUtils.ToLocalizedString(row.activeEvolution)}"))
+        private Label Needs(LevelBuffInfo row) => new("paperBody", Words.From(() => $"Lv.{Numbers.Whole(row.activeLv)} {EnumUtils.ToLocalizedString(row.activeEvolution)}"))
         {
             Align = 1, Colour = isOpen ? "paperInkSoft" : "paperLink",
         };

@@ -42,7 +42,7 @@ public sealed class DragonPartsUnit : Panel
         bool isMax = lv >= part.maxLv;
         icon.Sprite = UISpriteName.GetPartsIcon(slot + 1, dragon.Evol);
         title.Words = Words.From(() => part.Name);
-        level.Text = $"{Tinted($"Lv. {lv}", isMax ? "goldLight" : "cream")} {Tinted($"/ {part.maxLv}", "muted")}";
+        level.Text = $"{Tinted($"Lv. {Numbers.Whole(lv)}", isMax ? "goldLight" : "cream")} {Tinted($"/ {Numbers.Whole(part.maxLv)}", "muted")}";
         bar.FillSprite = isMax ? "BarFillGold" : "BarFillBlue";
         bar.Value = (float)lv / part.maxLv;
         var gain = part.GetStatsAtLevel(lv);

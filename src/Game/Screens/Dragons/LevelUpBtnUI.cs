@@ -25,12 +25,12 @@ public sealed class LevelUpBtnUI : Picture
     public void SetInfo(PlayableCharacter shown)
     {
         int most = shown is Dragon ? DragonsData.Instance.GetLimitLv(shown) : MiscellaneousData.Instance.CharacterLevelLimitInfo.lv;
-        level.Text = $"{shown.Lv}";
+        level.Text = Numbers.Whole(shown.Lv);
         limit.Active = grade.Active = shown is Dragon;
-        limit.Words = T("UI/DragonManagement_LevelLimit", most);
+        limit.Words = T("UI/DragonManagement_LevelLimit", Numbers.Whole(most));
         spares.Words = Words.From(() => shown is Dragon
             ? $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {shown.Stack}"
-            : $"{Tinted(LocalizeText.Translate("UI/LordManagement_NextStage"), "muted")}  {Tinted(most, "warn")}");
+            : $"{Tinted(LocalizeText.Translate("UI/LordManagement_NextStage"), "muted")}  {Tinted(Numbers.Whole(most), "warn")}");
         grade.Sprite = shown.IconEvol;
         button.SetInfo(shown);
     }

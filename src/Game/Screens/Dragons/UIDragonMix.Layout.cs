@@ -15,8 +15,7 @@ public sealed partial class UIDragonMix
         Children =
         {
             new Medal("clover", "SkillSlotGold", 62) { Box = Box.Around(52, 102, 62, 62) }, new Speech(T("UI/DragonMix_Hint")) { Box = Box.At(94, 78, 0, 46) },
-            new RoundIcon("IconHelp", "BtnRound", "Help") { Do = OnClickHelpPage, Box = Box.AroundPin(1, 0, -50, 96, 44, 44) },
             scrollView,
         },
-    });
+    }) { Help = EContents.DragonMix };
 }

@@ -24,6 +24,4 @@ public sealed partial class UIDragonMix : ZelmarUI
         if (DragonsData.Instance.Mix(recipe) is not { } dragon) return;
         UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, ESummonSubInfoType.DragonMix));
     }
-
-    private static void OnClickHelpPage() => UIManager.Instance.OpenContentsHelp(EContents.DragonMix);
 }

@@ -26,6 +26,7 @@ public sealed partial class UIDragonTabEquipment
         },
     };
     private Widget wearer = null!, wardrobe = null!;
+    private ScreenGround ground = null!;
 
     private ScreenGround Build()
     {
@@ -37,7 +38,7 @@ public sealed partial class UIDragonTabEquipment
         {
             Children = { scrollView, new Panel("PanelDeep") { Box = Box.At(16, 282, 648, 324), Children = { info, wearer, wear, takeOff } } },
         };
-        return new(this, T("UI/DragonEquipment_Title"), new Page
+        return ground = new(this, T("UI/DragonEquipment_Title"), new Page
         {
             Children = { stage, property, worn, new Panel { Box = Box.At(576, 80, 680, 620), Children = { wardrobe, empty } } },
         });

@@ -13,6 +13,7 @@ public sealed partial class UIDragonTabEquipment : UIDragonTabBase
         wardrobe.Active = pieces.Count > 0;
         empty.Active = !wardrobe.Active;
         stage.Show(character);
+        if (character is DragonLord) ground.ShowLand(character.Attr);
         property.SetProperty(character);
         base.SetInfo(character);
         scrollView.OnClickItem += SetEquipmentInfo;

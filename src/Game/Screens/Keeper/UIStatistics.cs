@@ -37,7 +37,7 @@ public sealed partial class UIStatistics : ZelmarUI
         changeName.Disabled = !CanChangeNickName;
         nameCost.Words = T(Player.ChangeNickNameCount == 0 ? "닉네임은 최초 1회만 무료로 변경됩니다." : "닉네임 변경은 다이아 1000개 소모됩니다.");
         name.Words = KeeperName;
-        level.Text = $"Lv {Player.Lv}";
+        level.Text = $"Lv {Numbers.Whole(Player.Lv)}";
         if (PortraitsData.Instance.GetPortraitInfo(Player.PortraitID) is { } row) (portrait.Icon, portraitName.Words) = (row.icon_img, Named(row.name));
         DisplayRecords(UserData.UserStat);
     }
@@ -45,8 +45,8 @@ public sealed partial class UIStatistics : ZelmarUI
     private void DisplayRecords(Statistics records)
     {
         bestLand.Sprite = UISpriteName.GetCardAttrIcon(records.GetBestStageAttr());
-        best.Text = $"{records.BestHighestStage}";
-        for (int i = 0; i < Lands.Length; i++) bestOfLand[i].Text = $"{records.GetHighestStage(Lands[i])}";
+        best.Text = Numbers.Whole(records.BestHighestStage);
+        for (int i = 0; i < Lands.Length; i++) bestOfLand[i].Text = Numbers.Whole(records.GetHighestStage(Lands[i]));
         playTime.Words = Words.From(() => UIUtils.GetRemainTimeText(records.TotalPlayTime).Trim());
     }
 

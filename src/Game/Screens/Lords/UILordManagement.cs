@@ -19,7 +19,7 @@ public sealed partial class UILordManagement : ZelmarUI
     {
         lordIndex = (lordIndex + step + lordList.Count) % lordList.Count;
         var lord = lordList[lordIndex];
-        ground.Land.Shows = $"AttrStage{lord.Attr}";
+        ground.ShowLand(lord.Attr);
         stage.Show(lord);
         property.SetProperty(lord);
         RefreshPanels(lord);

@@ -26,7 +26,7 @@ public sealed partial class UISelectLord : ZelmarUI
         var owned = DragonLordsData.Instance.FindLord(row.id);
         lord = owned ?? new DragonLord(row, 1);
         lord.UpdateStats();
-        ground.Land.Shows = $"AttrStage{row.attr}";
+        ground.ShowLand(lord.Attr);
         stage.Show(lord);
         info.SetProperty(lord);
         for (int i = 0; i < skillDetailArray.Length; i++) skillDetailArray[i].SetInfo(lord.DragonLordSkillArray[i]);

@@ -26,7 +26,7 @@ public sealed class UISelectLordItem : Button, IScrollViewItem<DragonLordInfo>
         leads.Active = lord.id == StagesData.Instance.DragonLordId;
         select.Active = selected;
         title.Words = Named(lord.name);
-        level.Words = owned is null ? T("UI/Common_NotOwned") : T("UI/Common_Lv", owned.Lv);
+        level.Words = owned is null ? T("UI/Common_NotOwned") : T("UI/Common_Lv", Numbers.Whole(owned.Lv));
         level.Colour = owned is null ? "warn" : "creamSoft";
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class UIRelic
     private UIRelic()
     {
         refTab = new TabRow((T("UI/Relic_TabLevel"), enhancePage), (T("UI/Relic_TabSummon"), shopPage)) { Box = Box.At(600, 80, 400, 46) };
-        rateHelp = new("IconInfo", "BtnRound", "Rates") { Do = OnClickRateHelp, Box = Box.Around(1178, 98, 44, 44) };
+        rateHelp = new("IconInfo", "BtnRound", "Rates") { Do = OnClickRateHelp, Box = Box.Around(1230, 98, 44, 44) };
         enhancePage.OpenShop = () => refTab.Pages.ActiveTab(1);
     }
 
@@ -28,13 +28,9 @@ public sealed partial class UIRelic
             new Place("Incubator") { Scale = new(1.24f), Middle = new(0.24f, 0.5f) }, new Fill("#1B1E4466"), shop,
             new Page
             {
-                Children =
-                {
-                    enhancePage, shopPage, refTab, rateHelp,
-                    new RoundIcon("IconHelp", "BtnRound", "Help") { Do = OnClickHelpPage, Box = Box.Around(1230, 98, 44, 44) },
-                },
+                Children = { enhancePage, shopPage, refTab, rateHelp },
             },
-            new Header(T("UI/Relic_Title"), Back),
+            new Header(T("UI/Relic_Title"), Back) { Help = OnClickHelpPage },
         },
     };
 }

@@ -16,10 +16,9 @@ public sealed class UIStoryBookTotal : ZelmarUI
         Children =
         {
             RefTab,
-            new RoundIcon("IconHelp", "BtnRound", "Help") { Do = static () => UIManager.Instance.OpenContentsHelp(EContents.StoryBook), Box = Box.Around(1230, 94, 44, 44) },
             new Panel { Box = Box.At(24, 118, 1232, 582), Children = { scrollView } },
         },
-    }) { Components = { RefTab.Pages } };
+    }) { Help = EContents.StoryBook, Components = { RefTab.Pages } };
 
     public override void OnPreStart()
     {

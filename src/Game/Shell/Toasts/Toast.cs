@@ -9,6 +9,9 @@ public class Toast : Widget
 
     private readonly bool stacks;
 
+    /// <summary>News of the battle has a place of its own there, and goes when a screen covers it.</summary>
+    public bool OfBattle => !stacks;
+
     /// <param name="stacks">Shares its place with others. Those that have one of their own stay where they are.</param>
     public Toast(Widget shown, string name = nameof(Toast), bool stacks = true) : base(name)
     {

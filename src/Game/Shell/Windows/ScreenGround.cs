@@ -4,12 +4,13 @@ namespace Emberwild.Game;
 public sealed class ScreenGround : Widget
 {
     private readonly Header header;
+    private readonly Fill evening = new("#0B1F3A33") { Active = false };
 
     public ScreenGround(ZelmarUI screen, Words title, Page page, string place = "Calm")
     {
         Touchable = true;
         Add(screen);
-        Children.Add([Land = new Place(place), page, header = new Header(title, screen.Back)]);
+        Children.Add([Land = new Place(place), evening, page, header = new Header(title, screen.Back)]);
     }
 
     public Words Title { set => header.Title = value; }
@@ -18,4 +19,7 @@ public sealed class ScreenGround : Widget
     public EContents Help { init => header.Help = () => UIManager.Instance.OpenContentsHelp(value); }
 
     public Place Land { get; }
+
+    /// <summary>The land of an attribute, in the evening: whoever stands there shines.</summary>
+    public void ShowLand(EAttr attr) => (Land.Shows, evening.Active) = ($"AttrStage{attr}", true);
 }

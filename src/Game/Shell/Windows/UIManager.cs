@@ -168,7 +168,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         bool free = windowStack.All(static screen => !screen.Covers);
         MainCameraHolder.SetCameraEnabled(free);
         SetActiveCanvasCurrency(free);
-        if (!free) foreach (var toast in CanvasForToast.Children.OfType<ToastWaveReward>().ToArray()) toast.Destroy();
+        if (!free) foreach (var toast in CanvasForToast.Children.OfType<Toast>().Where(static one => one.OfBattle).ToArray()) toast.Destroy();
         ShowPurses();
         TopBar?.SetActivUserInfo(windowStack.All(static screen => screen.ShowsBattle || !screen.IsShown));
     }
