@@ -23,6 +23,7 @@ public sealed class World : IDisposable
         Clock = new Clock();
         Random = new RandomSource(seed);
         Looks = new RandomSource(seed ^ 0x9E3779B97F4A7C15);
+        Finds = new RandomSource(seed ^ 0xC2B2AE3D27D4EB4F);
         Routines = new Routines(this);
         Tweens = new Tweens(this);
         Assets = new Assets(this);
@@ -53,6 +54,9 @@ public sealed class World : IDisposable
 
     /// <summary>For looks and sounds only, so that drawing never changes the game.</summary>
     public RandomSource Looks { get; }
+
+    /// <summary>For what is found beside a fight, so that a festival changes nothing in the fight itself.</summary>
+    public RandomSource Finds { get; }
 
     /// <summary>In the rig a frame waits for all open loads, so that the order of answers can't change the game.</summary>
     public bool WaitsForLoads { get; set; }

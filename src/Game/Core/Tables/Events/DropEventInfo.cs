@@ -20,6 +20,6 @@ public sealed class DropEventInfo(CsvRow row) : ITimedRow
 
     public bool IsOpen => this.IsInPeriod;
 
-    public bool RollDrop() => World.Current.Random.Range(0f, 100f) < DropRate;
-    public int RollCount() => MinCount == MaxCount ? MinCount : World.Current.Random.Range(MinCount, MaxCount + 1);
+    public bool RollDrop() => World.Current.Finds.Range(0f, 100f) < DropRate;
+    public int RollCount() => MinCount == MaxCount ? MinCount : World.Current.Finds.Range(MinCount, MaxCount + 1);
 }
