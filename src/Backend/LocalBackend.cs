@@ -83,7 +83,7 @@ public sealed class LocalBackend : IDisposable
     internal Watches Watches => vault.Watches;
 
     /// <summary>Another server has changed something: whoever listens here hears of it. Nobody does before the worker is there.</summary>
-    internal void Hear(IReadOnlyCollection<Place> changes) => worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }));
+    internal void Hear(IReadOnlyCollection<Place> changes) => worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
 
     internal string NewKey()
     {

@@ -40,6 +40,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
             foreach (var one in writes) Names.Note(documents, account, one);
             foreach (var coupon in coupons.Where(static one => Coupons.Find(one.Number) == one.Number)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
-        }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet());
+        }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet(),
+            places: [Receipts.Of(device), .. Rights.Of(account, writes), .. databases.PlacesOf(conditions, writes)]);
     }
 }

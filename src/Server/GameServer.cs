@@ -28,7 +28,7 @@ internal sealed class GameServer : IAsyncDisposable
 
     public required Invitation Invitation { get; init; }
 
-    /// <exception cref="IOException">The port or the folder is in use.</exception>
+    /// <exception cref="IOException">The port or the folder is in use, or what is stored can't be opened.</exception>
     public static async Task<GameServer> StartAsync(Options options, Village village)
     {
         Directory.CreateDirectory(options.Data);
@@ -48,12 +48,18 @@ internal sealed class GameServer : IAsyncDisposable
             });
         });
         var web = builder.Build();
-        var backend = LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
+        var backend = options.Postgres is { } source
+            ? PostgresRows.OpenBackend(source, options.Name, time)
+            : LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
         backend.Village = village;
         GameServer? server = null;
         web.UseWebSockets(new WebSocketOptions { KeepAliveInterval = BetweenSigns, KeepAliveTimeout = Patience });
         web.Map(Wire.Path, context => server!.ServeAsync(context));
-        try { await web.StartAsync(); }
+        try
+        {
+            await CheckAsync(backend);
+            await web.StartAsync();
+        }
         catch
         {
             foreach (IDisposable one in (IDisposable[])[backend, certificate, held]) one.Dispose();
@@ -64,6 +70,14 @@ internal sealed class GameServer : IAsyncDisposable
         {
             Invitation = new Invitation(options.FindAddress(), port, certificate.GetCertHashString(HashAlgorithmName.SHA256)),
         };
+    }
+
+    /// <summary>Says at the start what else each player would be told.</summary>
+    private static async Task CheckAsync(LocalBackend backend)
+    {
+        using var services = backend.Connect(static answer => Task.Run(answer), "server");
+        try { await services.Ready; }
+        catch (ServiceException e) { throw new IOException("The adventures can't be opened: " + e.Message, e); }
     }
 
     public Task WaitAsync() => web.WaitForShutdownAsync();

@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Emberwild.Services;
+using Npgsql;
 
 namespace Emberwild.Server;
 
@@ -13,6 +15,8 @@ internal sealed record Options
           --address NAME   what friends reach this computer by: its name or number in the network
           --port NUMBER    listens there instead of at 2021
           --only ADDRESS   listens to one address of this computer only
+          --postgres TEXT  keeps the adventures in a PostgreSQL, which other servers may share: "Host=nest;Database=emberwild"
+          --name NAME      what this server is called among those that share one
         """;
 
     public string Data { get; init; } =
@@ -21,6 +25,10 @@ internal sealed record Options
     public string? Address { get; init; }
     public int Port { get; init; } = 2021;
     public IPAddress Only { get; init; } = IPAddress.Any;
+
+    /// <summary>How to reach it. Null keeps the adventures in a file.</summary>
+    public string? Postgres { get; init; }
+    public string Name { get; init; } = string.Concat(Environment.MachineName.Select(static letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-'));
 
     /// <exception cref="OptionException">Says which one can't be understood.</exception>
     public static Options Read(string[] words)
@@ -35,7 +43,9 @@ internal sealed record Options
                 "--address" when Uri.CheckHostName(value) != UriHostNameType.Unknown => options with { Address = value },
                 "--port" when ushort.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out ushort port) => options with { Port = port },
                 "--only" when IPAddress.TryParse(value, out var address) => options with { Only = address },
-                "--address" or "--port" or "--only" => throw new OptionException($"{words[i]} can't be {value}."),
+                "--postgres" when IsSource(value) => options with { Postgres = value },
+                "--name" when Account.IsValidId(value) => options with { Name = value },
+                "--address" or "--port" or "--only" or "--postgres" or "--name" => throw new OptionException($"{words[i]} can't be {value}."),
                 _ => throw new OptionException($"{words[i]} isn't an option."),
             };
         }
@@ -44,6 +54,12 @@ internal sealed record Options
 
     /// <summary>What others in the same house can call this computer.</summary>
     public string FindAddress() => Address ?? (Only.Equals(IPAddress.Any) ? Own() : Only).ToString();
+
+    private static bool IsSource(string text)
+    {
+        try { return new NpgsqlConnectionStringBuilder(text).Host is { Length: > 0 }; }
+        catch (ArgumentException) { return false; }
+    }
 
     private static IPAddress Own() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static one => one.OperationalStatus == OperationalStatus.Up && one.NetworkInterfaceType != NetworkInterfaceType.Loopback)

@@ -8,6 +8,8 @@ internal static class Receipts
 {
     private const string Database = "*receipts";
 
+    public static Place Of(string device) => new(Database, device);
+
     /// <summary>False when it is stored already. One that failed before later ones were stored fails for good: it is older than they are.</summary>
     /// <param name="answered">the game needs no receipts up to here</param>
     public static bool Take(Documents documents, string device, string run, long number, long answered)

@@ -21,6 +21,10 @@ internal static class Rights
     private static readonly FrozenSet<string> Shards = Regions.SelectMany(static region => Enumerable.Range(1, 5).Select(number => Endpoints.Shard(region, number)))
         .Concat([Endpoints.TestShardA, Endpoints.TestShardB]).ToFrozenSet();
 
+    /// <summary>Where it is kept what an account has.</summary>
+    public static IEnumerable<Place> Of(string account, IEnumerable<Write> writes) =>
+        writes.Select(static write => OwnerOf(write.At)).Where(id => id.Length > 0 && id != account).Distinct().Select(static id => new Place(Owners, "ids/" + id)).Append(new Place(Owners, "accounts/" + account));
+
     /// <summary>Whether a name is taken, which is for everybody to know.</summary>
     public static bool AsksForName(DatabaseQuery query) => Shards.Contains(query.At.Database) && query is { Member: "Name", At.Keys: ["userdatas"] };
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Security.Cryptography;
 using Emberwild.Backend;
 using Emberwild.Backend.Tests;
@@ -102,17 +101,5 @@ public sealed class CutTests : IDisposable
         }
     }
 
-    /// <summary>The real program.</summary>
-    private (Process Server, Invitation Invitation) StartServer(int port)
-    {
-        string program = Path.Combine(AppContext.BaseDirectory, "Emberwild.Server.dll");
-        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--only", "127.0.0.1", "--port", port.ToString(CultureInfo.InvariantCulture)])
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
-        })!;
-        while (server.StandardOutput.ReadLine() is { } line)
-            if (line.Trim().Split("--server ") is ["", var text] && Invitation.Read(text) is { } invitation) return (server, invitation);
-        throw new InvalidOperationException("The server didn't start");
-    }
+    private (Process Server, Invitation Invitation) StartServer(int port) => RealServer.Start(folder, port);
 }

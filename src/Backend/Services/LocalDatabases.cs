@@ -24,10 +24,14 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
             foreach (var coupon in used) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet(),
-            places: [.. writes.Concat(conditions).Select(static write => PlaceOf(write.At)), .. writes.SelectMany(write => backend.FindCommunity(write.At.Database)?.Places ?? [])]);
+            places: PlacesOf(conditions, writes));
         if (used.Length > 0) written.ContinueWith(_ => coupons.Return(used), CancellationToken.None, TaskContinuationOptions.NotOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return written;
     }
+
+    /// <summary>What <see cref="Store"/> reads and writes.</summary>
+    public Place[] PlacesOf(Write[] conditions, Write[] writes) =>
+        [.. writes.Concat(conditions).Select(static write => PlaceOf(write.At)), .. writes.SelectMany(write => backend.FindCommunity(write.At.Database)?.Places ?? [])];
 
     /// <summary>Within a transaction: all of it, or none when it throws.</summary>
     public void Store(Documents documents, string account, Write[] conditions, Write[] writes)

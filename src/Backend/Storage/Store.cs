@@ -21,6 +21,7 @@ internal sealed class Store : IDisposable
 
     private readonly SqliteConnection connection;
     private bool durable, changed;
+    private long added;
 
     private Store(string file)
     {
@@ -150,32 +151,38 @@ internal sealed class Store : IDisposable
 
     public void Put(string database, string path, ReadOnlyMemory<byte> data)
     {
-        Delete(database, path);
+        Subtract(database, path);
         long sum = Sum(database, path, data.Span);
+        Do("REPLACE INTO document VALUES($1, $2, $3, $4)", database, path, data.ToArray(), sum);
+        added += sum;
         changed = true;
-        Do("INSERT INTO document VALUES($1, $2, $3, $4)", database, path, data.ToArray(), sum);
-        Do("UPDATE state SET total = total + $1", sum);
     }
 
-    /// <summary>Reads the row first, so that a damaged one is left as it is.</summary>
     public void Delete(string database, string path)
     {
-        if (Get(database, path) is not { } old) return;
-        changed = true;
+        if (!Subtract(database, path)) return;
         Do("DELETE FROM document WHERE database = $1 AND path = $2", database, path);
-        Do("UPDATE state SET total = total - $1", Sum(database, path, old));
+        changed = true;
+    }
+
+    /// <summary>Reads the row first, so that a damaged one is left as it is. False when there is none.</summary>
+    private bool Subtract(string database, string path)
+    {
+        if (Get(database, path) is not { } old) return false;
+        added -= Sum(database, path, old);
+        return true;
     }
 
     public void Begin(bool lasting)
     {
         if (durable != lasting) Ask("PRAGMA synchronous=" + (lasting ? "FULL" : "NORMAL"));
-        (durable, changed) = (lasting, false);
+        (durable, changed, added) = (lasting, false, 0);
         Do("BEGIN");
     }
 
     public void Commit()
     {
-        if (changed) Do("UPDATE state SET saves = saves + 1, total = total + 1");
+        if (changed) Do("UPDATE state SET saves = saves + 1, total = total + 1 + $1", added);
         Do("COMMIT");
         if (changed) Saved?.Invoke(++Saves, durable);
     }

@@ -1,0 +1,22 @@
+using System.Diagnostics;
+using System.Globalization;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>The real program, which tests can kill.</summary>
+internal static class RealServer
+{
+    public static (Process Server, Invitation Invitation) Start(string folder, int port, params string[] options)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "Emberwild.Server.dll");
+        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--only", "127.0.0.1", "--port", port.ToString(CultureInfo.InvariantCulture), .. options])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+        })!;
+        while (server.StandardOutput.ReadLine() is { } line)
+            if (line.Trim().Split("--server ") is ["", var text] && Invitation.Read(text) is { } invitation) return (server, invitation);
+        throw new InvalidOperationException("The server didn't start");
+    }
+}
