@@ -30,6 +30,7 @@ public abstract class FirestoreDataBase
         owned.ToDictionary(static one => Stored.Text(one.Key), one => copy(one.Value));
 }
 
+[JsonSourceGenerationOptions(RespectNullableAnnotations = true)]
 [JsonSerializable(typeof(CloudSaveSummary))]
 [JsonSerializable(typeof(FirestoreDragonsDoc))]
 [JsonSerializable(typeof(FirestoreLordsDoc))]

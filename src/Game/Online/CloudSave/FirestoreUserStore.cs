@@ -48,10 +48,12 @@ public sealed class FirestoreUserStore
         return found is not null || all.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folder} is whole");
     }
 
-    /// <summary>Backs up again if this adventure has been before, on whatever computer.</summary>
+    /// <summary>Backs up again if this adventure has been before, on whatever computer. A folder that can't be looked into counts as empty.</summary>
     public async Task RenewCloudSaveAsync()
     {
-        var all = await ReadAll();
+        SavedAdventure?[] all;
+        try { all = await ReadAll(); }
+        catch (Exception e) when (e is ServiceException or TimeoutException) { return; }
         if (Array.Exists(all, static one => one?.Summary.Statistics.CreateDate == UserData.UserStat.CreateDate)) await UploadCloudSaveAsync();
     }
 

@@ -18,7 +18,7 @@ internal static class BackupLoading
         if (!loading.IsCompletedSuccessfully)
         {
             if (fights) Game.ResumeGame();
-            failed(Explain(loading.Exception!.InnerException!));
+            failed(Explain(loading.Exception?.InnerException));
             yield break;
         }
         // What this game still counts belongs to nobody.
@@ -27,9 +27,9 @@ internal static class BackupLoading
     }
 
     /// <summary>The key of what the player is told.</summary>
-    public static string Explain(Exception error)
+    public static string Explain(Exception? error)
     {
-        World.Current.Log.Warn($"The backup: {error.Message}");
+        World.Current.Log.Warn($"The backup isn't loaded: {error?.Message}");
         return (error as ServiceException)?.Error switch
         {
             ServiceError.Damaged => "UI/CloudSave_Damaged",

@@ -10,6 +10,7 @@ public sealed class UICloudDataLoadOnSignIn : ZelmarUI
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/CloudSignIn_Title"), 600, 580)
     {
+        Box = Box.Centre(600, 580, 0, 28),
         Children =
         {
             DataForLoad, question,

@@ -18,7 +18,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         string? trouble = null;
         if (!Client.IsSignedIn) GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
         else try { summary = await Client.GetCloudSaveSummaryAsync(); }
-        catch (Exception e) when (e is ServiceException or TimeoutException) { trouble = BackupLoading.Explain(e); }
+        catch (Exception e) { trouble = BackupLoading.Explain(e); }
         ShowSummary(summary, trouble);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         SetStatus("NOW_SAVING");
         BlockUI(false);
         try { await Client.UploadCloudSaveAsync(); }
-        catch (Exception e) when (e is ServiceException or TimeoutException)
+        catch (Exception e)
         {
             World.Log.Warn($"No backup was made: {e.Message}");
             BlockUI(true);
