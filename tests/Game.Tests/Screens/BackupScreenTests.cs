@@ -96,16 +96,36 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Equal(backup, File.ReadAllBytes(Directory.GetFiles(folder.Path).Single()));
     }
 
+    private sealed class Desktop(Preferences preferences, string choice) : SystemInfo(preferences)
+    {
+        public override Task<string?> ChooseFolderAsync(string first) => Task.FromResult<string?>(choice);
+    }
+
     [Fact]
-    public void A_damaged_backup_is_shown_and_the_adventure_goes_on()
+    public void A_damaged_backup_cant_be_loaded_and_another_folder_has_its_own()
     {
         File.WriteAllText(folder.At("crumbs.emberwild"), "crumbs");
-        using var player = NewGame.Start(LocalBackend.InMemory(), Computer());
+        var computer = Computer();
+        using var player = NewGame.Start(LocalBackend.InMemory(), computer);
         player.Tap("SetOff");
         OpenBackups(player);
-        Assert.True(((ActionButton)player.Await("Load")).Disabled);
-        player.Tap("Save");
-        player.Seconds(1);
-        Assert.False(((ActionButton)player.Await("Load")).Disabled);
+        var load = (ActionButton)player.Await("Load");
+        Assert.True(load.Disabled);
+        Tell(player, "Folder");
+
+        string other = folder.At("other");
+        player.World.Provide<SystemInfo>(new Desktop(computer, other));
+        player.Tap("Folder");
+        Tell(player, "Save");
+        Assert.False(load.Disabled);
+        Assert.Single(Directory.GetFiles(other));
+        Assert.Equal("crumbs", File.ReadAllText(Directory.GetFiles(folder.Path).Single()));
+    }
+
+    private static void Tell(Player player, string button)
+    {
+        player.Until(() => !player.World.Root.All<Toast>().Any(), "silence");
+        player.Tap(button);
+        player.Until(() => player.World.Root.All<Toast>().Any(), "an answer");
     }
 }
