@@ -58,6 +58,11 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
         try
         {
             Store.Open(Unchecked, saves).Dispose();
+            Patience.With(() =>
+            {
+                using var copy = File.OpenHandle(Unchecked, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+                RandomAccess.FlushToDisk(copy);
+            });
             newest = (NextBackup(saves), saves);
             Patience.With(() => File.Move(Unchecked, newest.File, overwrite: true));
         }

@@ -208,6 +208,9 @@ internal sealed class Store : IDisposable
     {
         var copy = new Store(file);
         copy.connection.Open();
+        // Its way to the disk takes long. Whoever finishes it sees to that.
+        copy.Ask("PRAGMA synchronous=OFF");
+        copy.Ask("PRAGMA journal_mode=OFF");
         return new StoreCopy(connection, copy.connection);
     }
 

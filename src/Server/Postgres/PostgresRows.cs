@@ -79,8 +79,10 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
                 new NpgsqlBatchCommand("INSERT INTO server VALUES($1, $2) ON CONFLICT (name) DO UPDATE SET mark = excluded.mark") { Parameters = { new() { Value = server }, new() { Value = mark } } },
                 Ear.Tell(server, changed), new NpgsqlBatchCommand("COMMIT"));
         }
-        catch (NpgsqlException) when (!line.IsUp)
+        catch (NpgsqlException e) when (e is not PostgresException || !line.IsUp)
         {
+            // No answer came, so it may be stored all the same.
+            line.Drop();
             if (!line.WasStored(mark)) throw;
         }
     }
