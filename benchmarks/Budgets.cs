@@ -27,5 +27,6 @@ internal static class Budgets
         ("start", RealProgram.MeasureStarts),
         ("hidden", RealProgram.MeasureHidden),
         ("memory", LongPlay.Measure),
+        ("server", FullHouse.Measure),
     ];
 }

@@ -1,17 +1,20 @@
+using Emberwild.Services;
+
 namespace Emberwild.Server;
 
 /// <summary>How much one player may send. A start asks for a lot at once; whoever goes on like that is served more slowly, and nobody else notices.</summary>
 internal sealed class Allowance(TimeProvider time)
 {
-    private const double Most = 300, EachSecond = 20, BytesForOne = 16 << 10;
+    private const double Most = 300, EachSecond = 20, BytesForOne = 16 << 10, ForFrame = 5, ForAccount = 50;
 
     private double left = Most;
     private long last = time.GetTimestamp();
 
-    public async Task TakeAsync(int bytes, CancellationToken stop)
+    public async Task TakeAsync(Json message, int bytes, CancellationToken stop)
     {
+        double price = message.Has("frame") ? ForFrame : message["do"].AsText is "guest" or "signIn" or "useCode" ? ForAccount : 1;
         long now = time.GetTimestamp();
-        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - 1 - bytes / BytesForOne;
+        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - price - bytes / BytesForOne;
         last = now;
         if (left < 0) await Task.Delay(TimeSpan.FromSeconds(-left / EachSecond), stop);
     }

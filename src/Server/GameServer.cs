@@ -20,10 +20,10 @@ internal sealed class GameServer : IAsyncDisposable
     private readonly Guests guests;
 
     /// <param name="kept">what goes when the server has gone</param>
-    private GameServer(WebApplication web, LocalBackend backend, params IDisposable[] kept)
+    private GameServer(WebApplication web, LocalBackend backend, Records records, params IDisposable[] kept)
     {
         (this.web, this.backend, this.kept) = (web, backend, kept);
-        guests = new Guests(backend);
+        guests = new Guests(backend, records);
     }
 
     public required Invitation Invitation { get; init; }
@@ -58,6 +58,7 @@ internal sealed class GameServer : IAsyncDisposable
         try
         {
             await CheckAsync(backend);
+            await Records.InviteAsync(backend);
             await web.StartAsync();
         }
         catch
@@ -66,7 +67,7 @@ internal sealed class GameServer : IAsyncDisposable
             throw;
         }
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
-        return server = new GameServer(web, backend, certificate, held)
+        return server = new GameServer(web, backend, new Records(Path.Combine(options.Data, "records"), time), certificate, held)
         {
             Invitation = new Invitation(options.FindAddress(), port, certificate.GetCertHashString(HashAlgorithmName.SHA256)),
         };

@@ -10,7 +10,7 @@ namespace Emberwild.Server;
 /// </summary>
 /// <param name="device">the hash of that secret</param>
 /// <param name="run">tells one start of her game from another</param>
-internal sealed class Guest(LocalBackend backend, Codes codes, Messages messages, CancellationTokenSource stop, string device, string run)
+internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages, CancellationTokenSource stop, string device, string run)
 {
     private const int MostListeners = 40;
 
@@ -24,7 +24,12 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Messages messages
 
     private string Account => services.Accounts.Current?.Id ?? "";
 
-    public void Leave() => stop.Cancel();
+    /// <summary>From any thread, also when she has just gone.</summary>
+    public void Leave()
+    {
+        try { stop.Cancel(); }
+        catch (ObjectDisposedException) { }
+    }
 
     public async Task ServeAsync()
     {
@@ -37,7 +42,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Messages messages
             Welcome();
             while (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is var (message, length))
             {
-                await allowance.TakeAsync(length, stop.Token);
+                await allowance.TakeAsync(message, length, stop.Token);
                 calls.Writer.TryWrite(() => Take(message));
             }
         }
@@ -52,7 +57,11 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Messages messages
 
     private async Task WorkAsync()
     {
-        await foreach (var call in calls.Reader.ReadAllAsync()) call();
+        try
+        {
+            await foreach (var call in calls.Reader.ReadAllAsync()) call();
+        }
+        finally { Leave(); }
     }
 
     private void Welcome()
@@ -110,6 +119,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Messages messages
         "coupon" => await desk.IsUsedAsync(new UsedCoupon(question["endpoint"].AsText, Account, question["number"].AsText)),
         "open" => await OpenAsync(question["endpoint"].AsText),
         "close" => Close(),
+        "log" => Record(question["text"].AsText),
         _ => throw new ServiceException(ServiceError.Refused, "The server doesn't know this question"),
     };
 
@@ -190,6 +200,12 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Messages messages
         if (CommunityFrame.Read(frame) is not { } read) return;
         if (read.Packet == CommunityPacketId.ENTER_GAME_SERVER && !await desk.OwnsAsync(Account, read.Body?["UUID"].AsText ?? "")) return;
         services.Community.Send(frame);
+    }
+
+    private Json? Record(string text)
+    {
+        records.Add(Account, text);
+        return null;
     }
 
     private Json? Close()

@@ -8,9 +8,9 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and has one line at a time.</summary>
-internal sealed class Guests(LocalBackend backend)
+internal sealed class Guests(LocalBackend backend, Records records)
 {
-    private const int SecretLength = 64, MostWaiting = 1024, LongestHello = 1000;
+    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];
@@ -34,7 +34,7 @@ internal sealed class Guests(LocalBackend backend)
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
-            var guest = new Guest(backend, codes, messages, stop, device, hello["run"].AsText);
+            var guest = new Guest(backend, codes, records, messages, stop, device, hello["run"].AsText);
             await TakePlace(device, guest);
             try { await guest.ServeAsync(); }
             finally

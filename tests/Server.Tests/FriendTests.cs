@@ -92,6 +92,18 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public void Records_are_kept_under_the_name_of_whoever_sent_them()
+    {
+        var ann = house.Befriend("Spender");
+        string endpoint = ann.Player.Read("TEST_VERSION/GLO_LOG_SERVER", "").Value.AsText;
+        ann.Player.Wait(ann.Player.Services.Log.SendAsync(endpoint, "S_LOG&100&{}\n12:00:00\tsomebody\tS_LOG"));
+        _ = ann.Now;
+        string file = Assert.Single(Directory.GetFiles(Path.Combine(house.Options.Data, "records")));
+        Assert.Contains($"\t{ann.Account.Id}\tS_LOG&100&{{}}12:00:00somebodyS_LOG\n", File.ReadAllText(file));
+        Assert.Single(File.ReadAllLines(file));
+    }
+
+    [Fact]
     public void Only_the_server_of_the_invitation_hears_the_secret()
     {
         var other = house.Invitation with { Fingerprint = new string('A', 64) };

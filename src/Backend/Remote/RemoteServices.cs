@@ -27,7 +27,7 @@ public sealed class RemoteServices : IServices
         Coupons = coupons;
         Databases = new RemoteDatabases(line, coupons, () => Now);
         Clock = new RemoteClock(line);
-        Log = new HttpLogServer(mailbox);
+        Log = new RemoteLog(line, mailbox);
         Ads = new LocalAds(mailbox, static () => null);
         Backups = new LocalBackups(mailbox, static () => { });
         line.Start();

@@ -11,7 +11,7 @@ namespace Emberwild.Backend;
 /// </summary>
 internal sealed class ServerLine(Invitation server, string secret, Mailbox mailbox)
 {
-    private const int MostWaiting = 4096;
+    private const int MostWaiting = 64 << 20;
     private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(4), Patience = TimeSpan.FromSeconds(10);
 
     private readonly string run = RandomNumberGenerator.GetHexString(16);

@@ -10,11 +10,13 @@ namespace Emberwild.Backend;
 /// <param name="offset">of the region's clock</param>
 internal sealed class Community(string name, TimeSpan offset, Func<Village> village)
 {
-    private const int LongestFrame = 64 * 1024, LastStage = 5000, StagesToBoss = 10;
+    private const int LongestFrame = 64 * 1024, LastStage = 5000, StagesToBoss = 10, Crowd = 100;
+    private static readonly long BetweenLists = TimeSpan.FromSeconds(10).Ticks;
 
     private readonly Keepers keepers = new("*" + name);
     private readonly Raids raids = new("*" + name, village);
     private readonly NoticeBoard board = new(name, "*" + name, village);
+    private (Standings Standings, long Since)? crowd;
 
     /// <summary>Everybody sees everybody: of several servers one at a time works here.</summary>
     public IReadOnlyCollection<Place> Places { get; } = [new Place("*" + name, ""), new Place(name, "COMMUNITY")];
@@ -66,6 +68,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         var (me, standings) = (Keepers.Show(keeper), Stand(documents, keeper, now));
         board.CatchUp(documents, now, () => standings);
         var reply = Rankings(standings, me);
+        // Long lists go only to those who open them: after a cut a whole crowd comes in at once.
+        if (crowd is not null) reply.Remove("RANKING");
         var profile = me.Profile();
         profile["RANKING"] = standings.RecordsOf(me);
         profile["SPEECHDIC"] = Standings.ByKind(k => me.Speech(Standings.Kinds[k]));
@@ -83,9 +87,17 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         return body;
     }
 
-    /// <summary>Neighbours stand where they are on the player's own day, so that she always has company.</summary>
-    private Standings Stand(Documents documents, Json keeper, long now) => new(
-        [.. keepers.All(documents).Select(Keepers.Show), .. village().Neighbours.Select(one => Neighbourhood.Find(one, DayOf(keeper, now), village().Rules)).OfType<Contender>()]);
+    /// <summary>
+    /// Neighbours stand where they are on the player's own day, so that she always has company. A crowd of players is company
+    /// enough: then all see the same lists, made anew every ten seconds.
+    /// </summary>
+    private Standings Stand(Documents documents, Json keeper, long now)
+    {
+        if (crowd is { } known && Math.Abs(now - known.Since) < BetweenLists) return known.Standings;
+        Contender[] players = [.. keepers.All(documents).Select(Keepers.Show)];
+        crowd = players.Length < Crowd ? null : (new Standings(players), now);
+        return crowd?.Standings ?? new([.. players, .. village().Neighbours.Select(one => Neighbourhood.Find(one, DayOf(keeper, now), village().Rules)).OfType<Contender>()]);
+    }
 
     private static double DayOf(Json keeper, long now) => (now - keeper["START"].AsLong) / (double)TimeSpan.TicksPerDay;
 

@@ -28,6 +28,7 @@ internal sealed class Standings
     public static readonly int[] Kinds = [0, 1, 2, 3, 4, 5, 100];
 
     private readonly Contender[][] places;
+    private Json? lists, best;
 
     public Standings(IEnumerable<Contender> all)
     {
@@ -35,8 +36,8 @@ internal sealed class Standings
         places = [.. Kinds.Select((_, k) => everybody.Where(one => one.Scores[k] > 0).OrderByDescending(one => one.Scores[k]).ToArray())];
     }
 
-    public Json Lists() => ByKind(k => Json.Array(places[k].Take(Listed).Select((one, i) => Entry(one, k, i + 1))));
-    public Json Best() => ByKind(k => Json.Array(places[k].Take(Honoured).Select((one, i) => Entry(one, k, i + 1))));
+    public Json Lists() => lists ??= ByKind(k => Json.Array(places[k].Take(Listed).Select((one, i) => Entry(one, k, i + 1))));
+    public Json Best() => best ??= ByKind(k => Json.Array(places[k].Take(Honoured).Select((one, i) => Entry(one, k, i + 1))));
     public Json EntriesOf(Contender one) => ByKind(k => Entry(one, k, PlaceOf(one.Id, k)));
     public Json RecordsOf(Contender one) => ByKind(k => Record(one, k, PlaceOf(one.Id, k)));
 

@@ -14,7 +14,9 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     private const int FirstMinute = 7 * 60, LastMinute = 22 * 60;
 
     private static readonly string[] Lines = ["COMMUNITY", "CHAT", "NORMAL"], Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
-    private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, BetweenCheers = TimeSpan.FromMinutes(10).Ticks;
+    private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
+
+    private long looked;
 
     public static bool Concerns(IReadOnlyList<string> path) => path.Count == 0 || path[0] == Lines[0] && (path.Count == 1 || path[1] == Lines[1]);
 
@@ -38,6 +40,9 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     /// <param name="standings">whoever writes is seen with her place</param>
     public void CatchUp(Documents documents, long now, Func<Standings> standings)
     {
+        // Every game comes by twice a minute, and there may be thousands.
+        if (Math.Abs(now - looked) < BetweenLooks) return;
+        looked = now;
         long today = now - now % TimeSpan.TicksPerDay;
         if (documents.Read(book, "opened") is not { IsNull: false } opened) documents.Write(book, ["opened"], opened = today - TimeSpan.TicksPerDay);
         long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);

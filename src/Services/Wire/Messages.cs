@@ -5,22 +5,31 @@ using System.Threading.Channels;
 namespace Emberwild.Services;
 
 /// <summary>One websocket as a line of JSON objects. What goes out waits in order, and whoever can't keep up is let go.</summary>
-/// <param name="most">messages that may wait</param>
+/// <param name="most">bytes that may wait</param>
 public sealed class Messages(WebSocket socket, int most)
 {
     private const int FirstBuffer = 16 << 10;
 
-    private readonly Channel<ReadOnlyMemory<byte>> waiting = Channel.CreateBounded<ReadOnlyMemory<byte>>(new BoundedChannelOptions(most) { SingleReader = true });
+    private readonly Channel<ReadOnlyMemory<byte>> waiting = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new UnboundedChannelOptions { SingleReader = true });
+    private int bytes;
 
     public void Send(ReadOnlyMemory<byte> message)
     {
-        if (!waiting.Writer.TryWrite(message)) socket.Abort();
+        if (Interlocked.Add(ref bytes, message.Length) > most) socket.Abort();
+        else waiting.Writer.TryWrite(message);
     }
 
     /// <summary>Sends until the line is cut.</summary>
     public async Task SendAllAsync(CancellationToken stop)
     {
-        try { await foreach (var message in waiting.Reader.ReadAllAsync(stop).ConfigureAwait(false)) await socket.SendAsync(message, WebSocketMessageType.Text, true, stop).ConfigureAwait(false); }
+        try
+        {
+            await foreach (var message in waiting.Reader.ReadAllAsync(stop).ConfigureAwait(false))
+            {
+                await socket.SendAsync(message, WebSocketMessageType.Text, true, stop).ConfigureAwait(false);
+                Interlocked.Add(ref bytes, -message.Length);
+            }
+        }
         catch (Exception e) when (IsCut(e)) { socket.Abort(); }
     }
 
