@@ -147,7 +147,8 @@ public sealed class Player : IDisposable
         Frames(2);
     }
 
-    private bool IsOnTop(Widget target)
+    /// <summary>Its middle can be touched.</summary>
+    public bool IsOnTop(Widget target)
     {
         using var entered = World.Enter();
         for (Node? hit = World.Screen.Hit(target.CentreOnScreen); hit is not null; hit = hit.Parent) if (hit == target) return true;

@@ -7,12 +7,14 @@ internal sealed class Home : IDisposable
 {
     private static readonly (string Name, int Width, int Height)[] Windows = [("1280", 1280, 720), ("1024", 1024, 640), ("1920", 1920, 1080), ("wide", 1680, 720)];
 
-    private readonly LocalBackend backend = LocalBackend.InMemory();
+    private readonly LocalBackend backend;
     private readonly World.Entry entered;
 
     /// <param name="guided">somebody new, who is shown around</param>
-    public Home(bool guided = false)
+    /// <param name="services">at the time of the game, for whatever takes long</param>
+    public Home(bool guided = false, LocalBackend? services = null)
     {
+        backend = services ?? LocalBackend.InMemory();
         backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
         Player = NewGame.Start(backend, NewGame.KnownComputer());
         entered = Player.World.Enter();

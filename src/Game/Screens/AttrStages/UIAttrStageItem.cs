@@ -22,7 +22,7 @@ public sealed class UIAttrStageItem : Button
 
     public UIAttrStageItem(EAttr attr, Action<EAttr> enter) : base(name: $"Door{attr}")
     {
-        bool open = StagesData.AttrStageOpenDay(attr, ServerTime.Now.DayOfWeek);
+        bool open = IsOpen = StagesData.AttrStageOpenDay(attr, ServerTime.Now.DayOfWeek);
         Do = open ? () => enter(attr) : static () => GameUtils.Refuse("오픈되지 않은 스테이지입니다.");
         Children.Add(
         [
@@ -35,6 +35,8 @@ public sealed class UIAttrStageItem : Button
         ]);
         if (!open) Children.Add([new Picture("IconLock").At(200, 176, 62), new Label("hud", T("UI/AttrStage_Closed")) { Colour = "warn" }.At(200, 222, 0.5f, 300)]);
     }
+
+    public bool IsOpen { get; }
 
     public static string GetOpenDayText(EAttr attr) =>
         string.Join(" / ", Days.Where(day => StagesData.AttrStageOpenDay(attr, day.Day)).Select(static day => LocalizeText.Translate(day.Name)));

@@ -10,7 +10,6 @@ public sealed partial class SelectDragonInfoUI
     private readonly Button page = new("", "ChosenDragon") { Box = Box.At(6, 6, 74, 96) };
     private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23 };
     private readonly LevelUpButton levelUp = new() { Box = Box.At(14, 116, 252, 42) };
-    private readonly Label clearState = new("caption", T("UI/SelectDragon_Hint")) { Colour = "creamSoft", Wraps = true, AlignDown = 0, Box = Box.At(16, 18, 162, 92) };
 
     private readonly Widget allOutCorner = new() { Box = Box.Pinned(1, 0, 0, 0, CornerWide, High) };
     private readonly Glow powerUp = new Glow("#FFC63C", 0.9f) { Active = false }.Around(48, 40, 46, 46);
@@ -33,7 +32,7 @@ public sealed partial class SelectDragonInfoUI
             powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84),
             new Picture("IconYellowStoneBig").At(33, 100, 22), stones, useCount,
         ]);
-        Children.Add([clearState, dragonInfo, allOutCorner]);
+        Children.Add([dragonInfo, allOutCorner]);
     }
 
     /// <summary>As large as what there is to see. The stones for the button come from quests and the shop: until there are any, there is no button either.</summary>
@@ -42,12 +41,9 @@ public sealed partial class SelectDragonInfoUI
         var shortcuts = ShortcutManager.Instance;
         bool hasButton = powerUp.Active || UserData.Instance.YellowStone > 0 || shortcuts.Leads(EContents.Shop) || shortcuts.Leads(EContents.Quest);
         allOutCorner.Active = hasButton;
-        Active = hasButton || dragonInfo.Active || clearState.Active;
+        Active = hasButton || dragonInfo.Active;
         buffInfo.Box = Box.At(84, 6, hasButton ? 112 : 184, 106);
-
-        float width = Wide;
-        if (!dragonInfo.Active && !clearState.Active) width = CornerWide;
-        else if (!dragonInfo.Active && !hasButton) width = Wide - CornerWide + Space.Small;
+        float width = !dragonInfo.Active ? CornerWide : hasButton ? Wide : Wide - CornerWide + Space.Small;
         Box = Box.At(0, 0, width, dragonInfo.Active ? WithLevel : High);
     }
 }

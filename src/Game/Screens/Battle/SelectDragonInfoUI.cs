@@ -7,7 +7,6 @@ namespace Emberwild.Game;
 public sealed partial class SelectDragonInfoUI : Panel
 {
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
-    private const int StagesOfHint = 5, LevelsUntilKnown = 10;
 
     private CharacterBehaviour? shown;
     private Tween? refreshing;
@@ -27,7 +26,6 @@ public sealed partial class SelectDragonInfoUI : Panel
         dragonIcon.Figure = character.IconCharacter;
         dragonName.Words = Words.From(() => character.Name);
         dragonInfo.Active = true;
-        clearState.Active = false;
         page.Active = character is Dragon || ShortcutManager.Instance.Leads(EContents.LordManagement);
         Fit();
         levelUp.SetInfo((PlayableCharacter)character);
@@ -35,16 +33,11 @@ public sealed partial class SelectDragonInfoUI : Panel
         WriteBuffs();
     }
 
-    /// <summary>Has had time to read what one does here.</summary>
-    private static bool KnowsField =>
-        UserData.Instance.BestHighestStage >= StagesOfHint && QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.dragon_lvup) >= LevelsUntilKnown;
-
-    /// <summary>Nobody is chosen. Whoever knows what to do here sees more of the land.</summary>
+    /// <summary>Nobody is chosen: there is more to see of the land.</summary>
     public void SetClear()
     {
         shown = null;
         dragonInfo.Active = false;
-        clearState.Active = !KnowsField;
         Fit();
     }
 
@@ -54,7 +47,6 @@ public sealed partial class SelectDragonInfoUI : Panel
     public void RefreshWallet(ECurrency currency)
     {
         if (currency == ECurrency.YellowStone) RefreshYellowStoneCount();
-        else if (clearState.Active && KnowsField) SetClear();
     }
 
     private void ShowLevelUp(StatBlock gain, bool isGreat)

@@ -7,7 +7,7 @@ public sealed class TutorialFloatingBtn : FloatingMission
 
     public TutorialFloatingBtn() : base("IconMenuQuest", nameof(TutorialFloatingBtn)) => Body.Children.Add(TMPTutorialDesc);
 
-    protected override float High => 80;
+    protected override float High => 72;
 
     private static TutorialManager Guide => TutorialManager.Instance;
 
@@ -54,8 +54,8 @@ public sealed class TutorialFloatingBtn : FloatingMission
         base.Arrange();
         bool goal = Fold == EMissionFold.Goal;
         TMPTutorialCount.Style = "labelSmall";
-        TMPTutorialTitle.Put(58, goal ? 11 : 7, goal ? 160 : 140, 22);
-        TMPTutorialCount.Put(200, 7, 66, 22);
-        TMPTutorialDesc.Put(58, goal ? 38 : 30, goal ? 160 : 212, goal ? 24 : 46);
+        TMPTutorialTitle.Put(58, goal ? 8 : 5, goal ? 160 : 140, 22);
+        TMPTutorialCount.Put(200, 5, 66, 22);
+        TMPTutorialDesc.Put(58, goal ? 35 : 26, goal ? 160 : 212, goal ? 24 : 43);
     }
 }

@@ -3,57 +3,40 @@ namespace Emberwild.Game;
 /// <summary>What the guide makes easier: an arrow to the next button, and prices that it pays.</summary>
 public sealed partial class TutorialManager
 {
-    private const int Tori = 103009;
-
-    /// <summary>The buttons on the way to each goal, from the battle to the last press. The arrow stands at the furthest that can be pressed.</summary>
-    private static readonly Dictionary<ETutorialSpecial, string[]> Ways = new()
-    {
-        [ETutorialSpecial.pointing_lvup] = [Door(EContents.DragonManagement), nameof(Tori), "BuyLevel"],
-        [ETutorialSpecial.pointing_powerup] = [Door(EContents.DragonManagement), nameof(Tori), "Parts", "BuyPart0"],
-        [ETutorialSpecial.pointing_equip] = [Door(EContents.DragonManagement), nameof(Tori), "Equipment", "Wear"],
-        [ETutorialSpecial.pointing_summon_relic] = [Door(EContents.None), Door(EContents.Relic), "RelicShop", "BuyRelics"],
-        [ETutorialSpecial.pointing_lord_skill_2] = ["LordSkill1"],
-        [ETutorialSpecial.pointing_regression] = [Door(EContents.None), Door(EContents.Regression), "Regression"],
-        [ETutorialSpecial.pointing_deck] = [Door(EContents.DragonManagement), nameof(DeckEditor.BtnEdit), nameof(DeckEditor.BtnSave)],
-        [ETutorialSpecial.evolution_free] = [Door(EContents.DragonManagement), nameof(Tori), "Evolution", "BuyEvolution"],
-        [ETutorialSpecial.mix_free] = [Door(EContents.None), Door(EContents.DragonMix), "Mix104004"],
-    };
-
-    /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
-    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [120] = EAttr.Earth, [158] = EAttr.Wind, [175] = EAttr.Water };
-
-    private static string Door(EContents leadsTo) => $"Btn{leadsTo}";
-
     /// <summary>Who comes out of the eggs that the recipe of the first mix needs.</summary>
     private static readonly int[] MixMaterials = [103005, 102008, 101003, 101004, 101010];
 
     private readonly PointingArrow arrow = new();
+    private bool isElsewhere;
 
     protected override void Init() => Node.Children.Add(new Canvas("Guide", DrawOrder.Tooltip) { Children = { arrow } });
 
     public bool CheckSpecialCondition(ETutorialSpecial special) => !goalReached && !IsDoneTutorial(ETutorialType.Basic) && step?.Special == special;
 
-    private void PointOut()
+    private void PointOut() => arrow.PointAt(IsPlayingDialogue || step is null || Game.SideStage is not null ? null : Furthest(goalReached ? [.. WayBack(), .. Ways.ToLand(step)] : Ways.To(step)));
+
+    /// <summary>A mission that was fulfilled on a screen is told on the battle's. Whoever goes elsewhere afterwards is left alone.</summary>
+    private Sign[] WayBack()
     {
-        var way = step is null || goalReached || IsPlayingDialogue ? null : step.QuestType == QuestBehaviour.lord_atk ? ["Sword"] : Ways.GetValueOrDefault(step.Special);
-        // The return counts as soon as the hourglass turns, and the land is chosen after that.
-        if (step is not null && Lands.TryGetValue(step.Step, out var land)) way = [.. way ?? [], $"Land{land}"];
-        arrow.PointAt(way is null ? null : Furthest(way));
+        isElsewhere &= UIManager.InstanceOrNone is { ExistStackUI: true };
+        return isElsewhere ? Ways.Back : [];
     }
 
-    private Widget? Furthest(string[] way)
+    private Widget? Furthest(Sign[] way)
     {
-        for (int i = way.Length - 1; i >= 0; i--)
-            foreach (var found in World.Root.All<Widget>())
-                if (Is(found, way[i]) && CanBePressed(found)) return found;
-        return null;
+        var (furthest, reached) = ((Widget?)null, -1);
+        if (way.Length == 0) return null;
+        foreach (var found in World.Root.All<Widget>())
+        {
+            int at = Array.FindLastIndex(way, sign => sign(found));
+            if (at > reached && CanBePressed(found)) (furthest, reached) = (found, at);
+        }
+        return furthest;
     }
-
-    /// <summary>Cards are known by who is on them.</summary>
-    private static bool Is(Widget widget, string name) => name == nameof(Tori) ? widget is UIDragonManagementItem { CharacterData.Id: Tori } : widget.Name == name;
 
     private bool CanBePressed(Widget target)
     {
+        if (target is Button { Disabled: true } or PriceButton { Short: true } or Locker { IsLocked: true }) return false;
         for (Node? hit = World.Screen.Hit(target.CentreOnScreen); hit is not null; hit = hit.Parent) if (hit == target) return true;
         return false;
     }

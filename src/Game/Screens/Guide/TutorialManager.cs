@@ -126,5 +126,5 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     }
 
     /// <summary>Whether things that wait may be marked with a red dot.</summary>
-    public bool IsViewRedPointCondition() => progress is not null && step is not { Step: <= LastStepWithoutDots };
+    public bool IsViewRedPointCondition() => progress is not null && (IsDoneTutorial(ETutorialType.Basic) || progress.CurrTutoStep > LastStepWithoutDots);
 }

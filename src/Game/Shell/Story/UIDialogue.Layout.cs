@@ -5,7 +5,7 @@ public sealed partial class UIDialogue
     public static readonly Template Template = new(nameof(UIDialogue), static () => new UIDialogue().Build());
 
     private readonly Label TMPSpeaker = new("ribbon") { Align = 0.5f, Box = Box.Fill(45, 0, 45, 10) };
-    private readonly Label TMPDialogue = new("paperBody") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) };
+    private readonly Label TMPDialogue = new("paperBody", name: "Line") { Zoom = 1.34f, Wraps = true, AlignDown = 0, Box = Box.Fill(48, 44, 180, 12) };
     private readonly Actor[] actors = [new(atRight: false) { Box = Box.At(350, 640) }, new(atRight: true) { Box = Box.At(930, 640) }];
     private readonly Picture pointer = new("TipArrow");
     private Place place = null!;

@@ -1,0 +1,95 @@
+namespace Emberwild.Game;
+
+/// <summary>Knows a button on the way to a goal.</summary>
+public delegate bool Sign(Widget widget);
+
+/// <summary>The buttons on the way to each of the guide's goals, from the battle to the last press. The arrow stands at the furthest that can be pressed.</summary>
+public static class Ways
+{
+    public const int Tori = 103009;
+
+    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45;
+
+    private static readonly Sign Menu = Door(EContents.None);
+    private static readonly Sign[] ToTori = ToDragon(static () => Tori);
+
+    private static readonly Sign[] ToTraining = [.. ToTori, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
+
+    private static readonly Dictionary<QuestBehaviour, Sign[]> ByGoal = new()
+    {
+        [QuestBehaviour.lord_atk] = [Called("Sword")],
+        [QuestBehaviour.lord_skill] = [Called("LordSkill0")],
+        [QuestBehaviour.lord_lvup] = [Menu, Door(EContents.LordManagement), Called("BuyLevel", nameof(UILordManagement))],
+        [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest), Called("BuyLevel", nameof(UIDragonManagement))],
+        [QuestBehaviour.drg_ptup] = ToTraining,
+        [QuestBehaviour.dragon_equip] = [.. ToTori, Called("Equipment"), Called("Wear")],
+        [QuestBehaviour.dragon_evolution] = [.. ToTori, Called("Evolution"), Called("BuyEvolution")],
+        [QuestBehaviour.dragon_eliteup] = [.. ToTori, Called("LimitBreak"), Called("BuyLimit")],
+        [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
+        [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("FreeCommon")],
+        [QuestBehaviour.position_egg] =
+            [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), static widget => widget is UIDragonEggItem, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
+        [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(), Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
+        [QuestBehaviour.clr_quest] = [Menu, Door(EContents.Quest), Called("Collect", nameof(UIQuest))],
+        [QuestBehaviour.clr_atdg] = [Menu, Door(EContents.AttrStage), static widget => widget is UIAttrStageItem { IsOpen: true }, Called("Start", nameof(UIAttrStageDetail))],
+        [QuestBehaviour.relic_summon] = [Menu, Door(EContents.Relic), Called("Tab1", nameof(UIRelic)), Called("One", nameof(UIRelic))],
+        [QuestBehaviour.relic_lvup] =
+            [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)), static widget => widget is UIRelicItem { ItemData.Id: LuckyAcorn }, Called("LevelUp", nameof(UIRelic))],
+        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), Called("Mix104004"), Called("Ok", nameof(PopupMessageWithItem))],
+        [QuestBehaviour.use_yellow_stone] = [Called("AllOut")],
+        [QuestBehaviour.regression] = [Menu, Door(EContents.Regression), Called("Regression")],
+    };
+
+    /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
+    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [120] = EAttr.Earth, [158] = EAttr.Wind, [175] = EAttr.Water };
+
+    public static Sign[] Back { get; } = [Called("Back"), Called("Close")];
+
+    public static Sign[] To(TutorialStepRecord step) => step switch
+    {
+        { Special: ETutorialSpecial.pointing_lvup } => [.. ToTori, Called("BuyLevel", nameof(UIDragonManagement))],
+        { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
+        // Some training is still missing, and the page of the ages is no place for it.
+        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(Tori) is { } tori && !tori.CanEvolve(showToast: false) =>
+            [.. ToTraining, Called("Back", nameof(UIDragonManagementEvol))],
+        _ => ByGoal.GetValueOrDefault(step.QuestType, []),
+    };
+
+    /// <summary>The return counts as soon as the hourglass turns, and the land is chosen after that.</summary>
+    public static Sign[] ToLand(TutorialStepRecord step) => Lands.TryGetValue(step.Step, out var land) ? [Called($"Land{land}")] : [];
+
+    /// <summary>Whose levels cost least among those who fight or soon will.</summary>
+    private static int Smallest => DragonsData.Instance.DragonObjectDic.Values
+        .Where(static dragon => dragon.Id == Ondro || DeckData.Instance.ContainDragon(dragon.Uid)).MinBy(static dragon => dragon.Lv)?.Id ?? Tori;
+
+    private static Sign[] ToDragon(Func<int> who) =>
+        [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)), widget => widget is UIDragonManagementItem && IsInList(widget, who()) && !IsEditing];
+
+    private static Sign Door(EContents leadsTo) => Called($"Btn{leadsTo}");
+
+    private static Sign Called(string name, string? screen = null) => widget => widget.Name == name && (screen is null || IsOn(widget, screen));
+
+    private static bool IsOn(Node? node, string screen)
+    {
+        while (node is not null && node.Name != screen) node = node.Parent;
+        return node is not null;
+    }
+
+    private static DeckEditor? Editor => World.Current.Root.All<DeckEditor>().FirstOrDefault();
+
+    /// <summary>A tap on a dragon then puts it in or takes it out, instead of opening its page.</summary>
+    public static bool IsEditing => Editor is { IsEditMode: true };
+
+    /// <summary>The places of the deck lead elsewhere.</summary>
+    private static bool IsInList(Widget widget, int dragon) => widget is UIDragonManagementItem { IsPlain: false } card && card.CharacterData?.Id == dragon;
+
+    /// <summary>While the deck has a place left for what the mission asks: a dragon that isn't in it yet.</summary>
+    private static bool IsMissing(Widget widget)
+    {
+        if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id)) return false;
+        var progress = UserData.Instance.TutorialProgress;
+        return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon)
+            && TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, progress.CurrTutoStep) is { } step && editor.EditDeck.Count < step.QuestValue
+            && (step.Step != OndroStep || dragon.Id == Ondro);
+    }
+}
