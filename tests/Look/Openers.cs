@@ -297,6 +297,22 @@ internal static class Openers
             foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)EDeckType.CONTENTS_1, dragon.Uid);
             UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Wrestle")!).Press());
         },
+        ["Question"] = static () => UIManager.Instance.ShowPopupMessage(LocalizeText.Format("CONFIRM_SELECT_LORD", DragonLordsData.Instance.CurrentDragonLord!.Name), static () => { }, static () => { }),
+        ["MixQuestion"] = static () => UIManager.Instance.ShowPopupMessageWithItem(LocalizeText.Format("CONFIRM_MIX_DRAGON", Strongest.Name), static () => { }, static () => { })
+            ?.AddCharacterItem(UIDragonItem.Describe(Strongest)),
+        ["PopupMessageChangeNickName"] = static () => PopupMessageChangeNickName.Ask(static () => { }),
+        ["SaveQuestion"] = static () => UIManager.Instance.AskToSave(LocalizeText.Translate("CONFIRM_NEED_SAVE_DECK"), static () => { }, static () => { }),
+        ["UIDeckManagement"] = static () => UIDeckManagement.Open(EDeckType.Main, static () => { }, static () => { }),
+        ["UIOfflineReward"] = static () => UIManager.Instance.OpenUIOfflineReward(TimeSpan.FromHours(9.7), new(1128, 1141, 206, 46_200_000, 219, 0.72f)),
+        ["Won"] = static () => UIGameResult.ResultWin([new(700001, 281960), new(700006, 12), new(753203, 1)]),
+        ["Lost"] = static () => UIGameResult.ResultLose(),
+        ["CharacterSkillDetailPopup"] = static () =>
+        {
+            OpenTab(UIDragonManagementSkill.Template, Strongest);
+            UIManager.Instance.Node.Delayed(0.5f, static () => World.Current.Root.All<RoundIcon>().First(static one => one.Icon == "IconInfo").Press());
+        },
+        ["UISelectDragon"] = static () => UISelectDragon.Open(static _ => { }),
+        ["SleepMode"] = static () => SleepMode.Instance.Lock(),
         ["Menu"] = static () => World.Current.Root.All<UIMenu>().First().HandleBtnOpen(),
         ["RaidFight"] = static () =>
         {

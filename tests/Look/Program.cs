@@ -27,6 +27,8 @@ player.EndsOnErrors = false;
 player.World.Log.Written += static (level, text) => { if (level >= LogLevel.Warning) Console.WriteLine(text); };
 using var entered = player.World.Enter();
 player.AwaitBattle();
+// What lies around the battle slides in first.
+player.Seconds(1);
 Veteran.Begin();
 Veteran.Collect();
 do

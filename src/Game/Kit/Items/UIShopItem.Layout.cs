@@ -42,7 +42,8 @@ public sealed partial class UIShopItem
         light.Around(width / 2, 76, 80, 62);
         icon.At(width / 2, shut ? 86 : 76, shut ? 96 : 80);
         desc.Active = !shut;
-        desc.Box = Box.At(14, 116, width - 28, 50);
+        // What brings nothing to show has more room to explain itself.
+        desc.Box = Box.At(14, 116, width - 28, shown == 0 ? 96 : 50);
         for (int i = 0; i < shown; i++) contents[i].Box = Box.At(width / 2 + (i - (shown - 1) / 2f) * 49 - 22, 174, 44, 44);
         limit.Active = false;
         rest.At(width / 2, 229, 0.5f, width - 24);

@@ -14,7 +14,7 @@ public sealed class HudMedal : Button
         Do = Enter;
         Box = Box.At(0, 0, Side, 84);
         Children.Add([new Picture("HudMedal").At(Side / 2, Side / 2, Side), new Picture(feature.Icon).At(Side / 2, Side / 2 - 1, Side * 0.62f)]);
-        Children.Add(new Label("hudSmall", T(feature.Text)) { Zoom = 0.94f }.At(Side / 2, Side + 8, 0.5f, Side + 14));
+        Children.Add(new Label("hudSmall", T(feature.Text)) { Zoom = 0.94f }.At(Side / 2, Side + 8, 0.5f, Side + 8));
         Children.Add(Dot);
     }
 

@@ -54,7 +54,7 @@ public abstract class UIDictionaryDetail : ZelmarUI
     protected virtual void SetInfo(Character shown)
     {
         refCharacterProperty.SetProperty(shown);
-        if (shown is Monster) ground.ShowLand(shown.Attr);
+        if (shown is not Dragon) ground.ShowLand(shown.Attr);
     }
 
     /// <summary>They share the room.</summary>

@@ -21,7 +21,7 @@ public sealed partial class UIGameResult
                 Active = false,
                 Children =
                 {
-                    new Glow("#FFE39A").Around(280, 190, 270, 190),
+                    new Glow("#FFE39A").Around(280, 190, 270, 190), new Rays("#FFF3C8", 0.45f).Around(280, 196, 184),
                     Winner("terrabel_03", 144, 258, 0.86f), Winner("rowan", 418, 252, 1.02f, flipped: true), Winner("pangpang_01", 284, 262, 0.84f),
                     rewards,
                     new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = Close, Box = Box.At(180, 392, 200, 58) },
