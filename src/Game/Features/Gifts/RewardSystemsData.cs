@@ -64,7 +64,12 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public bool CheckNewRewardInstance()
     {
         bool any = false;
-        foreach (var (key, row) in boards) any |= row is { LoginRewardType: Board, IsInPeriod: true } && records.TryAdd(key, new LoginReward(row));
+        foreach (var (key, row) in boards)
+        {
+            if (row.LoginRewardType != Board || records.ContainsKey(key) || !row.IsInPeriod) continue;
+            records.Add(key, new LoginReward(row));
+            any = true;
+        }
         if (any) SaveData();
         return any;
     }

@@ -48,6 +48,7 @@ public partial class GameManager
         bool changed = DeliverMail();
         if (ServerTime.Now.Date != today) changed |= BeginDay();
         changed |= QuestsData.Instance.OpenEvents();
+        changed |= RewardSystemsData.Instance.CheckNewRewardInstance();
         changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
         changed |= PostData.Instance.RefreshPost();
         if (changed) ForceSave();
@@ -73,12 +74,8 @@ public partial class GameManager
     {
         today = ServerTime.Now.Date;
         var (rewards, quests) = (RewardSystemsData.Instance, QuestsData.Instance);
-        bool changed = rewards.CheckNewRewardInstance();
-        if (rewards.CheckResetLoginReward())
-        {
-            rewards.SaveData();
-            changed = true;
-        }
+        bool changed = rewards.CheckResetLoginReward();
+        if (changed) rewards.SaveData();
         RefreshMonthlyReward();
         AwaitGift();
         if (quests.CheckResetDaily())
