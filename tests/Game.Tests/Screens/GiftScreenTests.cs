@@ -52,6 +52,7 @@ public sealed class GiftScreenTests : Returning
     {
         Pass(TimeSpan.FromDays(1));
         Player.Until(static () => IsOpen, "the gift");
+        Player.Seconds(1);
         int day = Daily.CURRENT_REWARD_DAY;
         var button = ((Widget)Player.Await("Collect")).CentreOnScreen;
         for (int i = 0; i < 5; i++) Player.Tap(button);
