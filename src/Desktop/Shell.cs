@@ -9,11 +9,11 @@ using static SDL.SDL3;
 namespace Emberwild.Desktop;
 
 /// <summary>Runs a game in a window: frames at their time whether anybody sees them or not, drawings only when somebody does.</summary>
-internal sealed unsafe class Shell : IDisposable
+internal sealed unsafe partial class Shell : IDisposable
 {
     private const int MostFramesSeen = 15, MostFramesUnseen = 600;
     private const int UnseenTurn = 100, ClosingTurn = 5;
-    private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5), LongestPoll = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan LongestPoll = TimeSpan.FromMilliseconds(20);
 
     private readonly Log log;
     private readonly GameHost host;
@@ -25,9 +25,8 @@ internal sealed unsafe class Shell : IDisposable
     private readonly PlayReport report;
     private readonly GCHandle self;
     private readonly SessionEnd? sessionEnd;
-    private bool quitting, working, begun, screenLit, damageTold, mustEnd;
-    private Task<bool>? saving;
-    private long savingSince, pollingSince;
+    private bool quitting, working, begun, screenLit, damageTold;
+    private long pollingSince;
 
     /// <exception cref="StartException">The game can't start here.</exception>
     public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
@@ -176,68 +175,6 @@ internal sealed unsafe class Shell : IDisposable
         if (saving is not null) SDL_WaitEventTimeout(null, ClosingTurn);
         else if (window.Visible) SDL_DelayPrecise((ulong)pace.Wait(Stopwatch.GetTimestamp()));
         else SDL_WaitEventTimeout(null, UnseenTurn);
-    }
-
-    /// <summary>The window goes at once; frames go on until everything is saved, but not for long.</summary>
-    private bool HasEnded()
-    {
-        quitting |= signals.Came;
-        if (!quitting && !host.Lifecycle.Quitting) return false;
-        if (saving is null)
-        {
-            window.Hide(preferences);
-            report.Write();
-            Save();
-        }
-        if (saving!.IsCompleted ? saving.Result : Stopwatch.GetElapsedTime(savingSince) < LongestSaving) return saving.IsCompleted;
-        log.Warn("The last moments couldn't be saved");
-        if (mustEnd || signals.Came || !WantsToTryAgain()) return true;
-        Save();
-        return false;
-    }
-
-    /// <summary>One that is still under way goes on.</summary>
-    private void Save()
-    {
-        if (saving is null or { IsCompleted: true }) saving = host.Lifecycle.Close();
-        savingSince = Stopwatch.GetTimestamp();
-    }
-
-    private bool WantsToTryAgain()
-    {
-        signals.AtOnce = true;
-        fixed (byte* title = "Emberwild\0"u8, question = "The last moments couldn't be saved. Is the disk full, or gone?\0"u8, retry = "Try again\0"u8, quit = "Quit without them\0"u8)
-        {
-            var buttons = stackalloc SDL_MessageBoxButtonData[]
-            {
-                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, buttonID = 0, text = quit },
-                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, buttonID = 1, text = retry },
-            };
-            var box = new SDL_MessageBoxData { flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title = title, message = question, numbuttons = 2, buttons = buttons };
-            int chosen;
-            bool again = SDL_ShowMessageBox(&box, &chosen) && chosen == 1;
-            signals.AtOnce = false;
-            return again;
-        }
-    }
-
-    /// <summary>Returns once all is saved: the system ends the program right after.</summary>
-    private void EndAtOnce()
-    {
-        quitting = mustEnd = true;
-        // Called from within a frame, it can't run others; then the loop ends the game, if there is time.
-        if (working) return;
-        working = true;
-        try
-        {
-            while (!HasEnded())
-            {
-                host.World.Frame();
-                SDL_Delay(ClosingTurn);
-            }
-        }
-        catch (Exception e) { log.Error("Saving at the end of the session failed", e); }
-        finally { working = false; }
     }
 
     /// <summary>While a window is dragged or resized, some systems keep the program inside the call for events: this draws meanwhile.</summary>

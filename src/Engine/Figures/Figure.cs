@@ -81,6 +81,14 @@ public sealed class Figure : IDisposable
         Deliver();
     }
 
+    /// <summary>Stops in the middle of a movement, as in a picture.</summary>
+    public void Freeze(string animation, float moment, bool loop = false)
+    {
+        Play(0, animation, loop, blend: 0);
+        Advance(moment);
+        Speed = 0;
+    }
+
     public bool HasAnimation(string name) => Data.Skeleton.Find(name) is not null;
 
     /// <summary>In seconds; 0 for one that doesn't exist.</summary>

@@ -27,12 +27,7 @@ public sealed partial class SleepMode
     private static FigureView Sleeper(string dragon, float x, float y, float zoom, bool flipped = false)
     {
         var view = new FigureView(dragon) { Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
-        view.Loaded += static figure =>
-        {
-            figure.Play(0, "idle", loop: true, blend: 0);
-            figure.Advance(EyesClosed);
-            figure.Speed = 0;
-        };
+        view.Loaded += static figure => figure.Freeze("idle", EyesClosed, loop: true);
         return view;
     }
 }

@@ -51,12 +51,7 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
         left.Show(1);
         if (Won is not { } won || MonstersData.Instance.MonsterInfoDic.GetValueOrDefault(won.Row.Boss) is not { } row) return;
         (boss.Skin, boss.Figure) = (row.useSkin ? row.attrStr : "", row.code);
-        boss.Loaded += static figure =>
-        {
-            figure.Play(0, "dying", loop: false, blend: 0);
-            figure.Advance(Sleeping);
-            figure.Speed = 0;
-        };
+        boss.Loaded += static figure => figure.Freeze("dying", Sleeping);
     }
 
     /// <summary>Real seconds, however fast the battle goes.</summary>

@@ -65,6 +65,9 @@ public abstract class DeckEditor : Picture
     public bool AddDragon(Character dragon) => Change(dragon, Admits, Add);
     public bool RemoveDragon(Character dragon) => Change(dragon, ContainDragon, Remove);
 
+    /// <summary>Puts it in, or takes it out.</summary>
+    public bool Switch(Character dragon) => ContainDragon(dragon) ? RemoveDragon(dragon) : AddDragon(dragon);
+
     private bool Change(Character dragon, Func<Character, bool> isAllowed, Action<Character> change)
     {
         if (!IsEditMode) return false;

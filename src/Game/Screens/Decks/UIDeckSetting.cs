@@ -43,8 +43,7 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
         else if (!deck.IsEditMode) UIDragonManagement.Open(list.DataList, owned, RefreshListAndDeck);
         else
         {
-            if (deck.ContainDragon(owned)) deck.RemoveDragon(owned);
-            else deck.AddDragon(owned);
+            deck.Switch(owned);
             list.UpdateItem(owned);
         }
     }

@@ -48,8 +48,7 @@ public sealed partial class UIDragonList : ZelmarUI
         else if (owned is null) GameUtils.ShowToast(LocalizeText.Translate("NOT_HAVE_DRAGON"));
         else
         {
-            if (deck.ContainDragon(owned)) deck.RemoveDragon(owned);
-            else deck.AddDragon(owned);
+            deck.Switch(owned);
             list.UpdateItem(owned);
         }
     }

@@ -48,12 +48,7 @@ public sealed partial class UIGameResult
     private static FigureView Loser(string dragon, float x, float y, float zoom, bool flipped = false)
     {
         var view = new FigureView(dragon) { Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
-        view.Loaded += static figure =>
-        {
-            figure.Play(0, "dying", loop: false, blend: 0);
-            figure.Advance(StillFalling);
-            figure.Speed = 0;
-        };
+        view.Loaded += static figure => figure.Freeze("dying", StillFalling);
         return view;
     }
 }

@@ -13,11 +13,7 @@ public sealed partial class UIRelicEnhance : Widget
     {
         scrollView.OnClickItem -= HandleClick;
         scrollView.OnClickItem += HandleClick;
-        scrollView.SetItems([.. RelicsData.Instance.RelicObjectDic.Values.Order(Comparer<Relic>.Create(SortComparers.CompareRelicByRankDesc))]);
-        bool any = scrollView.DataList.Count > 0;
-        (onObject.Active, emptyObject.Active) = (any, !any);
-        if (scrollView.SelectedItemData is { } chosen) SetRelicInfo(chosen);
-        else scrollView.ClickItemAt(0);
+        RelicList.Fill(scrollView, onObject, emptyObject, SetRelicInfo);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic, 1);
     }
 

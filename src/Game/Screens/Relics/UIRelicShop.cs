@@ -21,11 +21,7 @@ public sealed partial class UIRelicShop : Widget
     /// <summary>There may be new relics. The list stays where it is, and so does the one on show.</summary>
     private void RebuildGrid()
     {
-        scrollView.SetItems([.. RelicsData.Instance.RelicObjectDic.Values.Order(Comparer<Relic>.Create(SortComparers.CompareRelicByRankDesc))]);
-        bool any = scrollView.DataList.Count > 0;
-        (onObject.Active, emptyObject.Active) = (any, !any);
-        if (scrollView.SelectedItemData is { } chosen) SetRelicInfo(chosen);
-        else scrollView.ClickItemAt(0);
+        RelicList.Fill(scrollView, onObject, emptyObject, SetRelicInfo);
         RefreshSelectSlots();
     }
 

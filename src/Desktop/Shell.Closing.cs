@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Emberwild.Desktop;
+
+// The end of the program: nothing of the game may get lost.
+internal sealed unsafe partial class Shell
+{
+    private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5);
+
+    private bool mustEnd;
+    private Task<bool>? saving;
+    private long savingSince;
+
+    /// <summary>The window goes at once; frames go on until everything is saved, but not for long.</summary>
+    private bool HasEnded()
+    {
+        quitting |= signals.Came;
+        if (!quitting && !host.Lifecycle.Quitting) return false;
+        if (saving is null)
+        {
+            window.Hide(preferences);
+            report.Write();
+            Save();
+        }
+        if (saving!.IsCompleted ? saving.Result : Stopwatch.GetElapsedTime(savingSince) < LongestSaving) return saving.IsCompleted;
+        log.Warn("The last moments couldn't be saved");
+        if (mustEnd || signals.Came || !WantsToTryAgain()) return true;
+        Save();
+        return false;
+    }
+
+    /// <summary>One that is still under way goes on.</summary>
+    private void Save()
+    {
+        if (saving is null or { IsCompleted: true }) saving = host.Lifecycle.Close();
+        savingSince = Stopwatch.GetTimestamp();
+    }
+
+    private bool WantsToTryAgain()
+    {
+        signals.AtOnce = true;
+        fixed (byte* title = "Emberwild\0"u8, question = "The last moments couldn't be saved. Is the disk full, or gone?\0"u8, retry = "Try again\0"u8, quit = "Quit without them\0"u8)
+        {
+            var buttons = stackalloc SDL_MessageBoxButtonData[]
+            {
+                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, buttonID = 0, text = quit },
+                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, buttonID = 1, text = retry },
+            };
+            var box = new SDL_MessageBoxData { flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title = title, message = question, numbuttons = 2, buttons = buttons };
+            int chosen;
+            bool again = SDL_ShowMessageBox(&box, &chosen) && chosen == 1;
+            signals.AtOnce = false;
+            return again;
+        }
+    }
+
+    /// <summary>Returns once all is saved: the system ends the program right after.</summary>
+    private void EndAtOnce()
+    {
+        quitting = mustEnd = true;
+        // Called from within a frame, it can't run others; then the loop ends the game, if there is time.
+        if (working) return;
+        working = true;
+        try
+        {
+            while (!HasEnded())
+            {
+                host.World.Frame();
+                SDL_Delay(ClosingTurn);
+            }
+        }
+        catch (Exception e) { log.Error("Saving at the end of the session failed", e); }
+        finally { working = false; }
+    }
+}
