@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The level of a dragon or a lord, how far it may rise now, and the button that raises it. 532 x 144.</summary>
 public sealed class LevelUpBtnUI : Picture
 {
-    private readonly Label level = new("numberBig"), limit = new("labelSmall") { Colour = "muted" }, spares = new("labelSmall");
+    private readonly Label level = new("numberBig"), limit = new("labelSmall") { Colour = "muted", Zoom = 0.88f }, spares = new("labelSmall");
     private readonly Picture grade = new() { Box = Box.At(0, 0, 0, 34) };
     private readonly LevelUpButton button = new() { Box = Box.At(202, 68, 312, 60) };
 

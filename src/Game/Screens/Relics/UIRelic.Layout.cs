@@ -7,7 +7,7 @@ public sealed partial class UIRelic
     private readonly UIRelicEnhance enhancePage = new();
     private readonly UIRelicShop shopPage = new();
     private readonly TabRow refTab;
-    private readonly RoundIcon rateHelp;
+    private readonly ActionButton rateHelp;
 
     /// <summary>Lies over the room as soon as it is there.</summary>
     private readonly Widget shop = new() { Active = false, Children = { new Place("Shop"), new Fill("#07152A55") } };
@@ -15,7 +15,7 @@ public sealed partial class UIRelic
     private UIRelic()
     {
         refTab = new TabRow((T("UI/Relic_TabLevel"), enhancePage), (T("UI/Relic_TabSummon"), shopPage)) { Box = Box.At(600, 80, 400, 46) };
-        rateHelp = new("IconInfo", "BtnRound", "Rates") { Do = OnClickRateHelp, Box = Box.Around(1230, 98, 44, 44) };
+        rateHelp = new(Look.Blue, T("UI/Summon_Rates"), "IconInfo", "Rates") { Do = OnClickRateHelp, Box = Box.At(1100, 70, 156, 44) };
         enhancePage.OpenShop = () => refTab.Pages.ActiveTab(1);
     }
 
