@@ -11,7 +11,7 @@ public sealed partial class BattleView
     private readonly Field camera = new() { Components = { new CameraController() } };
     private readonly Widget land = new("Land") { Box = Box.Fill(-Beyond, 0, -Beyond) };
     private readonly EffectView air = new("") { Active = false };
-    private readonly Canvas sky = new(nameof(EPoolParent.CurrencyPool), DrawOrder.TopBar);
+    private readonly Canvas sky = new(nameof(EPoolParent.CurrencyPool), DrawOrder.Overlay);
     private readonly EffectLayer effects = new();
     private readonly FieldOverlay bars = new("Bars"), numbers = new("Numbers");
     private readonly CameraShaker shake = new();
