@@ -20,7 +20,8 @@ public sealed class HudMedal : Button
 
     private RedDot Dot { get; } = new() { Active = false };
 
-    public void Refresh() => Dot.Active = Active && feature.Waits();
+    /// <summary>Like all dots, it waits until the guide has told what they mean.</summary>
+    public void Refresh() => Dot.Active = Active && feature.Waits() && TutorialManager.Instance.IsViewRedPointCondition();
 
     private void Enter()
     {

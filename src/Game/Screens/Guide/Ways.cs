@@ -23,7 +23,7 @@ public static class Ways
         [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest), Called("BuyLevel", nameof(UIDragonManagement))],
         [QuestBehaviour.drg_ptup] = ToTraining,
         [QuestBehaviour.dragon_equip] = [.. ToTori, Called("Equipment"), Called("Wear")],
-        [QuestBehaviour.dragon_evolution] = [.. ToTori, Called("Evolution"), Called("BuyEvolution")],
+        [QuestBehaviour.dragon_evolution] = [.. ToTori, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
         [QuestBehaviour.dragon_eliteup] = [.. ToTori, Called("LimitBreak"), Called("BuyLimit")],
         [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
         [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("FreeCommon")],
@@ -55,8 +55,9 @@ public static class Ways
         _ => ByGoal.GetValueOrDefault(step.QuestType, []),
     };
 
-    /// <summary>The return counts as soon as the hourglass turns, and the land is chosen after that.</summary>
-    public static Sign[] ToLand(TutorialStepRecord step) => Lands.TryGetValue(step.Step, out var land) ? [Called($"Land{land}")] : [];
+    /// <summary>The return counts as soon as the hourglass turns. The lord and the land are chosen after that.</summary>
+    public static Sign[] ToLand(TutorialStepRecord step) =>
+        Lands.TryGetValue(step.Step, out var land) ? [Called("Select", nameof(UISelectLord)), Called($"Land{land}")] : [];
 
     /// <summary>Whose levels cost least among those who fight or soon will.</summary>
     private static int Smallest => DragonsData.Instance.DragonObjectDic.Values
