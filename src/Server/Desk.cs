@@ -24,12 +24,13 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
     }, static _ => { });
 
     public Task<bool> OwnsAsync(string account, string id) => services.Session.ServeAsync(documents => Rights.Owns(documents, account, id), static _ => { });
-    public Task<bool> IsUsedAsync(UsedCoupon coupon) => services.Session.ReadAsync(documents => Coupons.IsUsed(documents, coupon));
+    public Task<bool> IsUsedAsync(UsedCoupon coupon) => !Rights.IsCoupon(coupon) ? Task.FromResult(true) : services.Session.ReadAsync(documents => Coupons.IsUsed(documents, coupon));
 
     public async Task<Json> WriteAsync(string account, Json question)
     {
         Write[] writes = Wire.ReadWrites(databases, question["writes"]), conditions = Wire.ReadWrites(databases, question["conditions"]);
         UsedCoupon[] coupons = [.. question["coupons"].Select(one => new UsedCoupon(one[0].AsText, account, one[1].AsText))];
+        if (account.Length == 0) throw new ServiceException(ServiceError.Refused, "Nobody is signed in");
         var (number, answered) = (question["id"].AsLong, question["answered"].AsLong);
         return await services.Session.WriteAsync(documents =>
         {
@@ -38,7 +39,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
             databases.Store(documents, account, conditions, writes);
             foreach (var one in writes) Names.Note(documents, account, one);
-            foreach (var coupon in coupons.Where(static one => Coupons.Find(one.Number) == one.Number)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
+            foreach (var coupon in coupons.Where(Rights.IsCoupon)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet(),
             places: [Receipts.Of(device), .. Rights.Of(account, writes), .. databases.PlacesOf(conditions, writes)]);

@@ -8,12 +8,13 @@ namespace Emberwild.Server;
 internal static class Names
 {
     private const string Database = "*names";
+    private const int Longest = 32;
 
     public static void Note(Documents documents, string account, Write write)
     {
         if (write.At.Keys is not ["userdatas", _]) return;
         string name = Json.Parse(write.Json)["Name"].AsText, before = documents.Read(Database, "of", account).AsText;
-        if (name == before || name.Length == 0) return;
+        if (name == before || name.Length is 0 or > Longest) return;
         if (documents.Read(Database, "taken", Key(before)).AsText == account) documents.Write(Database, ["taken", Key(before)], Json.Null);
         if (documents.Read(Database, "taken", Key(name)).IsNull) documents.Write(Database, ["taken", Key(name)], account);
         documents.Write(Database, ["of", account], name);

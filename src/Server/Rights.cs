@@ -25,6 +25,13 @@ internal static class Rights
     public static IEnumerable<Place> Of(string account, IEnumerable<Write> writes) =>
         writes.Select(static write => OwnerOf(write.At)).Where(id => id.Length > 0 && id != account).Distinct().Select(static id => new Place(Owners, "ids/" + id)).Append(new Place(Owners, "accounts/" + account));
 
+    private static readonly FrozenSet<string> Clocks = Regions.Select(Endpoints.Clock).ToFrozenSet();
+
+    public static bool IsCommunity(string database) => Communities.Contains(database);
+
+    /// <summary>One that exists, at a server that exists.</summary>
+    public static bool IsCoupon(UsedCoupon coupon) => Clocks.Contains(coupon.Endpoint) && Coupons.Find(coupon.Number) == coupon.Number;
+
     /// <summary>Whether a name is taken, which is for everybody to know.</summary>
     public static bool AsksForName(DatabaseQuery query) => Shards.Contains(query.At.Database) && query is { Member: "Name", At.Keys: ["userdatas"] };
 

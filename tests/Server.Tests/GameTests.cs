@@ -52,8 +52,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         old.Seconds(40);
         Assert.False(saved.IsCompleted || old.In(static () => GameManager.Instance.NetWorkDisConnect));
         cable.Mend();
-        old.Until(() => saved.IsCompleted, "the save");
-        Assert.True(saved.Result);
+        old.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the save");
 
         old.In(static () => UIManager.Open(UISetting.Template));
         old.Tap("Link");
