@@ -6,7 +6,7 @@ public sealed partial class UIContentsHelpPopup
 
     private const float Wide = 600, Narrow = 236, Margin = 20, MiddleX = 410, MiddleY = 248;
 
-    private readonly Picture picture = new() { Stretches = true, Box = Box.At(30, 48, 760, 400) };
+    private readonly FramedPicture picture = new() { Box = Box.At(30, 48, 760, 400) };
     private readonly Picture arrow = new("TipArrow");
     private readonly Label words = new("paperBody") { Wraps = true, Align = 0.5f, Box = Box.Fill(Margin, 8, Margin, 8) };
     private readonly Row dots = new() { Gap = 6, Along = 0.5f, Box = Box.At(280, 498, 260, 20) };
@@ -18,7 +18,6 @@ public sealed partial class UIContentsHelpPopup
         Box = Box.Centre(820, 560, 50, 24), Components = { new SwipeHandler { OnEndSwipe = OnSwipe } },
         Children =
         {
-            new Fill("rim") { Box = Box.At(28, 46, 764, 404) },
             picture,
             (bubble = new Panel("Paper") { Children = { words } }),
             arrow, dots,
