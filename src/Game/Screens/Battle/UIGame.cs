@@ -159,8 +159,9 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         ActivateFinishIncubate(UserData.Instance.IsFinishIncubate());
     }
 
-    /// <summary>Advice that leads to a screen, as soon as there is one.</summary>
-    public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && ShortcutManager.Instance.Leads(EContents.Regression);
+    /// <summary>Only where it can be followed: whoever has just returned has to wait, and the guide says by itself when it is time.</summary>
+    public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)
+        && UserData.Instance.PossibleRegression() && ShortcutManager.Instance.CheckCondition(EContents.Regression, showToast: false);
 
     /// <summary>There is room for one card above the lord. While that is a mission, the egg in the strip has to knock by itself.</summary>
     public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active =
