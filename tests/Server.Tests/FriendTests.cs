@@ -92,6 +92,15 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public void What_is_too_much_is_refused_and_holds_nothing_up()
+    {
+        var player = house.Befriend("Collector").Player;
+        var at = player.Root(Shard).Child("items", player.Accounts.Current!.Id);
+        foreach (int length in (int[])[600 << 10, 3 << 20]) Assert.Equal(ServiceError.Refused, player.Refusal(at.SetAsync(new string('x', length))));
+        player.Wait(at.SetAsync("x"));
+    }
+
+    [Fact]
     public void Records_are_kept_under_the_name_of_whoever_sent_them()
     {
         var ann = house.Befriend("Spender");

@@ -48,6 +48,12 @@ internal sealed class ServerLine(Invitation server, string secret, Mailbox mailb
     {
         question["id"] = ++lastId;
         var asked = new Question(lastId, question.ToUtf8(), done, failed, waits);
+        if (asked.Text.Length > Wire.LongestMessage)
+        {
+            // The server would cut the line, and after each cut it would be sent again.
+            mailbox.Post(() => failed(new ServiceException(ServiceError.Refused, "This is more than a server takes at once")));
+            return asked;
+        }
         open.Add(asked.Id, asked);
         if (messages is not null) Send(asked);
         if (!waits) Task.Delay(Patience * 2, end.Token).ContinueWith(_ => mailbox.Post(() => Drop(asked, Down())), TaskContinuationOptions.OnlyOnRanToCompletion);
