@@ -65,6 +65,7 @@ public sealed partial class TutorialManager
         progress.CurrProgress = count;
         UserData.Instance.SaveData();
         RefreshMissionCount();
+        isElsewhere = UIManager.InstanceOrNone is { ExistStackUI: true };
     }
 
     private void RefreshMissionCount()
@@ -73,7 +74,6 @@ public sealed partial class TutorialManager
         button?.SetCount(progress!.CurrProgress, step.QuestValue);
         if (!CheckClearCurrTuto()) return;
         goalReached = true;
-        isElsewhere = UIManager.InstanceOrNone is { ExistStackUI: true };
         button?.AchieveGoal();
     }
 
