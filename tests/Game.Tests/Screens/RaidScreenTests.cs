@@ -6,7 +6,10 @@ public sealed class RaidScreenTests : Returning
     private static RaidData Raids => RaidData.Instance;
     private static Raid Mine => Raids.myRaidData;
 
-    private static long Goods => (long)UserData.Instance.Currency(ECurrency.Medal) + ItemsData.Instance.OwnedItemDic.Values.Sum(static item => item.Cnt);
+    /// <summary>Which of them a raid pays is drawn with it.</summary>
+    private static readonly ECurrency[] Paid = [ECurrency.YellowStone, ECurrency.StrongToken, ECurrency.SummonPoint, ECurrency.RiftStone, ECurrency.Medal];
+
+    private static long Goods => Paid.Sum(static kind => (long)UserData.Instance.Currency(kind)) + ItemsData.Instance.OwnedItemDic.Values.Sum(static item => item.Cnt);
 
     private void OpenRaid()
     {
