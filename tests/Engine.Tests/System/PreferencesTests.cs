@@ -87,9 +87,14 @@ public sealed class PreferencesTests : IDisposable
         using (Hold(Main, FileShare.Read)) await Keep("count", 2);
         var reader = Hold(Main, FileShare.None);
         var writer = Hold(Main + ".new", FileShare.None);
-        var passes = Task.Delay(150).ContinueWith(_ => { reader.Dispose(); writer.Dispose(); });
+        // On a thread of its own: those of the pool may all be waiting in other tests.
+        var passes = new Thread(() =>
+        {
+            using (reader) using (writer) new ManualResetEventSlim().Wait(150);
+        });
+        passes.Start();
         await Keep("other", 3);
-        await passes;
+        passes.Join();
         var last = new Preferences(folder.Path, log);
         Assert.Equal((2, 3), (last.GetInt("count"), last.GetInt("other")));
         Assert.Empty(warnings);
