@@ -107,6 +107,9 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         }
     });
 
+    /// <summary>Sounds that are still being decoded.</summary>
+    internal int Awaited => awaited.Count;
+
     /// <summary>In every turn of the program: starts what has been decoded and keeps the music going.</summary>
     public void Update()
     {

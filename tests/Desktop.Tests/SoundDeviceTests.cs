@@ -94,6 +94,7 @@ public sealed class SoundDeviceTests : IDisposable
             device.Open();
             device.PlayEffect("fanfare", 1, 1);
             for (int i = 1; i < 16; i++) device.PlayEffect("long", 0, 1);
+            while (device.Awaited > 0) Run(device, 0.1);
             Run(device, 0.5);
             device.PlayEffect("shot", 1, 1);
             Run(device, 1);

@@ -10,10 +10,10 @@ internal static class Openers
 {
     private static readonly Dictionary<string, Action> Prepared = new()
     {
-        ["UIAcquisition"] = static () => UIManager.Instance.OpenUIAcquision([new ItemAmount(700001, 1200), new ItemAmount(761011, 2)], null),
-        ["TenLetters"] = static () => UIManager.Instance.OpenUIAcquision(
+        ["UIAcquisition"] = static () => UIManager.Instance.OpenUIAcquisition([new ItemAmount(700001, 1200), new ItemAmount(761011, 2)], null),
+        ["TenLetters"] = static () => UIManager.Instance.OpenUIAcquisition(
             [new(700003, 54), new(765001, 1), new(761011, 3), new(755003, 1), new(700007, 60), new(740010, 1), new(700009, 24), new(706002, 120), new(700005, 8), new(763001, 1)], null, letters: 10),
-        ["ManyGoods"] = static () => UIManager.Instance.OpenUIAcquision([.. ItemsData.Instance.ItemEggInfoDic.Keys.Take(23).Select(static egg => new ItemAmount(egg, 2))], null),
+        ["ManyGoods"] = static () => UIManager.Instance.OpenUIAcquisition([.. ItemsData.Instance.ItemEggInfoDic.Keys.Take(23).Select(static egg => new ItemAmount(egg, 2))], null),
         ["SummonRateInfo"] = static () =>
         {
             UserData.Instance.SetEdit(ECurrency.SummonMileage, 186);
@@ -150,7 +150,7 @@ internal static class Openers
         {
             foreach (var old in World.Current.Root.All<TestMode>().ToArray()) old.Node.Destroy();
             TestMode.Template.Make(World.Current.Root);
-            CharacterStatusViewr.Template.Make(World.Current.Root);
+            CharacterStatusViewer.Template.Make(World.Current.Root);
         },
         ["DragonPortraits"] = static () =>
         {
@@ -161,7 +161,7 @@ internal static class Openers
         ["UIAutoAttack"] = static () =>
         {
             Boost.AutoAttack.Buy();
-            ShortcutManager.Instance.GotoAutoAttck();
+            ShortcutManager.Instance.GotoAutoAttack();
         },
         ["UIPost"] = static () =>
         {
@@ -190,7 +190,7 @@ internal static class Openers
         {
             JoinFestivals();
             var hub = UIManager.Open(UITotalEvent.Template, underTopbar: true)!;
-            for (int i = 1; i < TotalEventsData.Instance.GetCurrentTotalEventlist().Count; i++)
+            for (int i = 1; i < TotalEventsData.Instance.GetCurrentTotalEventList().Count; i++)
             {
                 int tab = i;
                 hub.Delayed(2 * i, () => hub.All<SideTabs>().Single().Pages.ActiveTab(tab));
@@ -525,7 +525,7 @@ internal static class Openers
     private static void JoinFestivals()
     {
         var (items, quests, random) = (ItemsData.Instance, QuestsData.Instance, new RandomSource(5));
-        foreach (var row in TotalEventsData.Instance.GetCurrentTotalEventlist()) if (row.cost_id != 0) items.AddItem(row.cost_id, Math.Max(0, 486 - items.GetItemCount(row.cost_id)));
+        foreach (var row in TotalEventsData.Instance.GetCurrentTotalEventList()) if (row.cost_id != 0) items.AddItem(row.cost_id, Math.Max(0, 486 - items.GetItemCount(row.cost_id)));
         foreach (var quest in quests.EventQuestDic.Values) quest.Curr = (int)(quest.TableInfo!.Goal * random.Range(0f, 1.5f));
         int[] taken = [0, 2, 4, 5, 6, 7, 8, 9, 10, 14], ready = [11, 12];
         for (int i = 0; i < quests.BingoQuestDic.Count; i++)

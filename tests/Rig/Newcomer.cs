@@ -63,7 +63,7 @@ public sealed class Newcomer
     }
 
     private static void Open(int product) =>
-        Items.UnpackageRewradsDirect(Items.ItemShopProductInfoDic[product].Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true);
+        Items.UnpackageRewardsDirect(Items.ItemShopProductInfoDic[product].Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true);
 
     private static void HatchEggs()
     {

@@ -19,7 +19,7 @@ public sealed partial class DragonProducer
         return MakeDragon(Raise(row, test.lv, test.evolution, test.elite, test.partsLvs ?? [], test.equipment), Vector2.Zero);
     }
 
-    public Task LoadDragonForAnlayser(IEnumerable<AnalyserDragon> dragons) => Task.WhenAll(
+    public Task LoadDragonForAnalyser(IEnumerable<AnalyserDragon> dragons) => Task.WhenAll(
         from one in dragons
         where one.did != 0
         let row = DragonsData.Instance.DragonInfoDic[one.did]

@@ -45,7 +45,7 @@ public sealed partial class BackendClient
             var profile = (Me.Name, Me.PortraitID);
             var batch = new WriteBatch { Durable = durable };
             BindToDevice(batch);
-            foreach (var store in Stores.Where(static store => store.Modifiyer))
+            foreach (var store in Stores.Where(static store => store.Modified))
             {
                 taken.Add(store);
                 string text = store.TakeText();

@@ -24,7 +24,7 @@ public class PopupTests
         }),
         ("name", static () => UIManager.Open<PopupMessageChangeNickName>(PopupMessageChangeNickName.Template)!.SetPopup(T("닉네임 변경"), null, static () => { })),
         ("speech", static () => UIManager.Open<PopupMessageChangeSpeech>(PopupMessageChangeSpeech.Template)!.SetPopup(T("랭커가 되었을 시 보여줄 소감을 작성해보세요."), null, static () => { })),
-        ("acquisition", static () => UI.OpenUIAcquision([new(700002, 12), new(700003, 250), new(101002, 1), new(761211, 2), new(301001, 1), new(321002, 1), new(705002, 40), new(706001, 3)], null)),
+        ("acquisition", static () => UI.OpenUIAcquisition([new(700002, 12), new(700003, 250), new(101002, 1), new(761211, 2), new(301001, 1), new(321002, 1), new(705002, 40), new(706001, 3)], null)),
         ("character", static () => UIManager.Open(new Template("Character", CharacterPage))),
         ("download", static () =>
         {

@@ -122,7 +122,7 @@ public sealed class ScreenTests : IDisposable
     public void Every_gain_is_told_however_fast_the_next_one_comes()
     {
         List<int> closed = [];
-        foreach (int id in (int[])[700002, 700003, 706001]) UI.OpenUIAcquision([new(id, 1)], () => closed.Add(id));
+        foreach (int id in (int[])[700002, 700003, 706001]) UI.OpenUIAcquisition([new(id, 1)], () => closed.Add(id));
         for (int told = 0; told < 3; told++)
         {
             player.Seconds(1);

@@ -76,8 +76,8 @@ public class SingletonTests
         purse.Coins = 5;
         purse.SaveData();
         Assert.Equal("{\"coins\":5}", purse.TakeText());
-        Assert.False(purse.Modifiyer);
+        Assert.False(purse.Modified);
         purse.WriteFailed();
-        Assert.True(purse.Modifiyer);
+        Assert.True(purse.Modified);
     }
 }

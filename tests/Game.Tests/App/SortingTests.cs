@@ -47,8 +47,8 @@ public class SortingTests
         var sorter = new LengthSorter { SortingArray = [down, up], CurrentSorting = down, DataList = ["bb", null, "a", "ccc"], IconArrow = new Widget("Arrow") };
         var seen = new List<string>();
         sorter.OnClick = () => seen.Add($"{string.Join(" ", sorter.DataList)} {sorter.IconArrow.Scale.Y}");
-        sorter.HanldeClick();
-        sorter.HanldeClick();
+        sorter.HandleClick();
+        sorter.HandleClick();
         Assert.Equal([" a bb ccc -1", " ccc bb a 1"], seen);
     }
 

@@ -124,7 +124,7 @@ internal sealed class WidgetGallery
         walker.Loaded += _ =>
         {
             walk.PrepareWalking(200, 40);
-            walk.StratWalking();
+            walk.StartWalking();
         };
         Picture sun = new("IconBigAttrLight", "Sun") { Box = Box.At(20, 30, 60, 60) };
         sun.Add(new SpriteColorTween { TargetImg = sun, EndColor = SKColors.Red });
@@ -143,7 +143,7 @@ internal sealed class WidgetGallery
                     Box = Box.At(20, 130, 170, 60),
                     Components = { new MeshDetector { OnTouch = _ => Tell("touch"), OnDoubleClick = _ => Tell("double") } },
                 }),
-                Named("SwipeHandler", new Panel("Slot") { Name = "Page", Touchable = true, Box = Box.At(210, 130, 170, 60), Components = { new SwipeHandler { OnEndSwipe = left => Tell(left ? "next" : "back"), OnRelase = () => Tell("let go") } } }),
+                Named("SwipeHandler", new Panel("Slot") { Name = "Page", Touchable = true, Box = Box.At(210, 130, 170, 60), Components = { new SwipeHandler { OnEndSwipe = left => Tell(left ? "next" : "back"), OnRelease = () => Tell("let go") } } }),
                 room, new RoundIcon("IconEgg", "SkillSlotGold", "Stone") { Box = Box.At(170, 295, 60, 60), Components = { drag } },
                 walker, Doors(),
             },

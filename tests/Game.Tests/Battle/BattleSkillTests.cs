@@ -134,7 +134,7 @@ public class BattleSkillTests
         lord.LordMana.AddMana(20);
         float mana = lord.LordMana.Mana;
         Assert.False(lord.DoLordSkill(closed));
-        lord.RefBuffController.AddAnonymouseBuff(EBuffType.silence, 1);
+        lord.RefBuffController.AddAnonymousBuff(EBuffType.silence, 1);
         Assert.False(lord.DoLordSkill(open));
         lord.RefBuffController.RemoveBuffAll();
         Assert.True(lord.DoLordSkill(open));

@@ -8,8 +8,8 @@ public class FestivalTests
 
     private static TotalEventsData Events => TotalEventsData.Instance;
     private static QuestsData Quests => QuestsData.Instance;
-    private static TotalEventInfo WheelRow => Events.GettotaleventTemplate("open_wheel")!;
-    private static TotalEventInfo BingoRow => Events.GettotaleventTemplate("open_bingo")!;
+    private static TotalEventInfo WheelRow => Events.GetTotalEventTemplate("open_wheel")!;
+    private static TotalEventInfo BingoRow => Events.GetTotalEventTemplate("open_bingo")!;
 
     private static void GoToBedAndWake(NewPlayer player, DateTime morning)
     {
@@ -36,7 +36,7 @@ public class FestivalTests
         for (int day = 0; day < 366; day++)
         {
             GoToBedAndWake(player, first.AddDays(day).AddSeconds(1));
-            var today = Events.GetCurrentTotalEventlist();
+            var today = Events.GetCurrentTotalEventList();
             var quests = Assert.Single(today, static row => row.event_type == ETotalEventType.quest && row.EndTime != DateTime.MaxValue);
             var stall = Assert.Single(today, static row => row.event_type == ETotalEventType.shop && row.EndTime != DateTime.MaxValue);
             Assert.Equal(player.Now.Month == 12 ? 2 : 0, Events.PlusRate());
@@ -71,7 +71,7 @@ public class FestivalTests
         var midnight = new DateTime(2026, 5, 1);
         double begun = arena.World.Clock.Now;
         ServerTime.Follow(() => midnight.AddSeconds(arena.World.Clock.Now - begun - 3));
-        int[] quests = [.. Events.GettotaleventTemplate("quest_3_26")!.quest_id];
+        int[] quests = [.. Events.GetTotalEventTemplate("quest_3_26")!.quest_id];
         Assert.All(quests, static id => Assert.False(Quests.EventQuestDic.ContainsKey(id)));
         arena.Until(() => quests.All(Quests.EventQuestDic.ContainsKey), "the quests of the festival", 6);
     }
@@ -130,7 +130,7 @@ public class FestivalTests
     public void A_festival_shop_takes_nothing_for_what_it_cannot_sell()
     {
         using var player = new NewPlayer();
-        var row = Events.GetCurrentTotalEventlist().First(static row => row.event_type == ETotalEventType.shop);
+        var row = Events.GetCurrentTotalEventList().First(static row => row.event_type == ETotalEventType.shop);
         var shop = new FestivalShop(row);
         var (place, product) = shop.Goods.First(static one => one.Product.TermLimit == 1);
         Assert.False(shop.Buy(place, product));

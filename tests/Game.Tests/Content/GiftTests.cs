@@ -17,7 +17,7 @@ public class GiftTests
         player.Now = morning;
         Rewards.CheckNewRewardInstance();
         Rewards.CheckResetLoginReward();
-        return Rewards.CheckAutoGetReawrd();
+        return Rewards.CheckAutoGetReward();
     }
 
     private static void Restart()
@@ -84,8 +84,8 @@ public class GiftTests
             Items.Purchase(product, static () => { });
             Assert.False(Items.ForceAddProductItem(product));
             Assert.Equal(diamonds, Me.Diamond);
-            if (Rewards.CheckAutoGetReawrd()) letters++;
-            Assert.False(Rewards.CheckAutoGetReawrd());
+            if (Rewards.CheckAutoGetReward()) letters++;
+            Assert.False(Rewards.CheckAutoGetReward());
         }
         Assert.Equal(30, letters);
         Assert.False(Wake(player, player.Now.AddDays(1)));
@@ -103,7 +103,7 @@ public class GiftTests
         Posts.LoadPermanentDataFromServer("torn");
         Assert.False(Wake(player, player.Now.AddDays(1)));
         Posts.LoadPermanentDataFromServer(letters);
-        Assert.True(Rewards.CheckAutoGetReawrd());
+        Assert.True(Rewards.CheckAutoGetReward());
         Assert.Equal(2, Posts.Count);
     }
 
@@ -113,7 +113,7 @@ public class GiftTests
         using var player = new NewPlayer();
         Assert.False(Rewards.AddEventCoupon(1, "A"));
         Wake(player, player.Now);
-        var page = TotalEventsData.Instance.GettotaleventTemplate("open_letter")!;
+        var page = TotalEventsData.Instance.GetTotalEventTemplate("open_letter")!;
         var letter = Rewards.GetLoginReward("collabo_ewm")!;
         for (int day = 0; day < 7; day++, Wake(player, player.Now.AddDays(1))) Assert.True(letter.TryClaimReward());
         Rewards.AddEventCoupon(2, "MILK");

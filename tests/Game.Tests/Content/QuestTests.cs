@@ -132,7 +132,7 @@ public class QuestTests
 
         Quests.LoadPermanentDataFromServer("""{"behaviourCntArray":"gone"}""");
         Quests.SaveData();
-        Assert.False(Quests.Modifiyer);
+        Assert.False(Quests.Modified);
     }
 
     [Fact]

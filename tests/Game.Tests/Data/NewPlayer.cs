@@ -60,7 +60,7 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
     {
         var before = Save();
         happening();
-        var marked = Stores.Where(static store => store.Modifiyer).Select(static store => store.SaveKey).ToHashSet();
+        var marked = Stores.Where(static store => store.Modified).Select(static store => store.SaveKey).ToHashSet();
         var changed = Save().Where(store => store.Value != before[store.Key]).Select(static store => store.Key).ToHashSet();
         Assert.Subset(marked, changed);
         return changed.Count;

@@ -156,7 +156,7 @@ public class PlayerTests
     public void Conditions_and_portraits_follow_what_the_player_has_reached()
     {
         using var player = new NewPlayer();
-        var conditions = UserConditionData.Instance.UserconditionDic.Values;
+        var conditions = UserConditionData.Instance.UserConditionDic.Values;
         Assert.DoesNotContain(conditions, static condition => condition.IsSatisfied());
         Assert.True(UserConditionData.Instance.CheckCondition(1));
         var portraits = PortraitsData.Instance.GetAllPortraitlist().Where(static portrait => portrait.get_con_type == EPortraitCondition.get_dragon).ToList();

@@ -68,7 +68,7 @@ public class RewardTests
         using var player = new NewPlayer();
         var summon = Items.TypeShopProductList(EProductType.Summon)[0];
         var goods = Enumerable.Range(0, 500)
-            .SelectMany(_ => Items.UnpackageRewradsDirect(summon.Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true)).ToList();
+            .SelectMany(_ => Items.UnpackageRewardsDirect(summon.Rewards, EItemLogReason.I_SUMMON_DRAGON, arrange: false, directHatch: true)).ToList();
         int dragons = goods.Count(static amount => Dragons.DragonInfoDic.ContainsKey(amount.Id)), eggs = goods.Count(static amount => Items.ItemEggInfoDic.ContainsKey(amount.Id));
         Assert.InRange(dragons / (double)(dragons + eggs), 0.02, 0.15);
         Assert.DoesNotContain(Items.UnpackageRewards(summon.Rewards, arrange: false, EItemLogReason.UNKNOWN), static amount => Dragons.DragonInfoDic.ContainsKey(amount.Id));

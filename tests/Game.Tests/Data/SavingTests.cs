@@ -147,14 +147,14 @@ public class SavingTests
         using var player = new NewPlayer();
         Dragons.LoadPermanentDataFromServer(document);
         Dragons.AddDragon(101001, 1);
-        Assert.False(Dragons.Modifiyer);
+        Assert.False(Dragons.Modified);
         Assert.Equal(document, player.World.Get<Preferences>().GetText("Unreadable/dragons"));
         Assert.True(Dragons.Unreadable);
-        Assert.True(Items.Modifiyer);
+        Assert.True(Items.Modified);
 
         Dragons.LoadPermanentDataFromServer("""{"dragonArray":[]}""");
         Dragons.SaveData();
-        Assert.True(Dragons.Modifiyer);
+        Assert.True(Dragons.Modified);
     }
 
     [Fact]

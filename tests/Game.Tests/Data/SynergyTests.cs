@@ -45,7 +45,7 @@ public sealed class SynergyTests : IDisposable
         var synergy = Open(id);
         synergy.CheckActiveConditions();
         synergy.SimulateConditions(Decks.CurrDeck);
-        Assert.Equal((met, met), (synergy.ActiveConditionList.Count, synergy.SimiulationActiveConditionList.Count));
+        Assert.Equal((met, met), (synergy.ActiveConditionList.Count, synergy.SimulationActiveConditionList.Count));
     }
 
     [Fact]
@@ -126,6 +126,6 @@ public sealed class SynergyTests : IDisposable
         Synergies.LoadPermanentDataFromServer("""{"synergyArray":[{"id":"910007","Lv":"4","FailCount":"2"},{"id":"1","Lv":"9"},{"id":910007,"Lv":7}]}""");
         Assert.Equal("""{"synergyArray":[{"id":"910007","Lv":"4","FailCount":"2"}]}""", Synergies.JsonStr);
         Synergies.LoadPermanentDataFromServer("""{"synergyArray":3}""");
-        Assert.Equal((1, false), (Synergies.SynergyObjectDic.Count, Synergies.Modifiyer));
+        Assert.Equal((1, false), (Synergies.SynergyObjectDic.Count, Synergies.Modified));
     }
 }

@@ -58,7 +58,7 @@ public class PlayerDataTests
             backend.Faults.FailWrites(10);
             Assert.False(session.Save());
             backend.Faults.FailWrites(0);
-            Assert.True(Dragons.Modifiyer && Items.Modifiyer && Me.Modifiyer);
+            Assert.True(Dragons.Modified && Items.Modified && Me.Modified);
             Assert.True(session.World.Finish(Client.AutoSave));
             left = Session.Everything();
         }
@@ -81,7 +81,7 @@ public class PlayerDataTests
             Assert.True(Client.HasPendingSaves);
             backend.Faults.Release();
             Assert.Equal([true, true], session.World.Finish(() => Task.WhenAll(first, second)));
-            Assert.False(Client.HasPendingSaves || Items.Modifiyer);
+            Assert.False(Client.HasPendingSaves || Items.Modified);
             left = Session.Everything();
         }
         using var again = new Session(backend, computer).Start();

@@ -36,7 +36,7 @@ public class SorterTests
         var seen = new List<ECharacterSortType>();
         for (int i = 0; i < 8; i++)
         {
-            sorter.HanldeClick();
+            sorter.HandleClick();
             seen.Add(sorter.CurrentSorting.type);
         }
         Assert.Equal((ECharacterSortType.Power, ECharacterSortType.Power, 7), (seen[0], seen[7], seen.Distinct().Count()));

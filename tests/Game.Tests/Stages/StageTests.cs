@@ -356,7 +356,7 @@ public class StageTests
         var dragon = new AnalyserDragon(did: 101002, lv: 40, EEvolution.Hatch, elite: 4, partsLvs: [], equipment: 0, skills: [], initPos: new(-5, 2));
         Game.RefDragonProducer.ClearDragon();
         _ = Game.RefDragonProducer.LoadDragonLordForAnalyser(lord);
-        _ = Game.RefDragonProducer.LoadDragonForAnlayser([dragon]);
+        _ = Game.RefDragonProducer.LoadDragonForAnalyser([dragon]);
         _ = Game.RefDragonProducer.AddSimulationDragon(DeckData.Instance.CurrDeck.Dragons.First().Uid);
         arena.Seconds(1);
         Assert.Equal([(109001, 50), (101002, 40)], Game.CharacterBhList.Select(static one => (one.CharData!.Id, one.CharData.Lv)));

@@ -59,7 +59,7 @@ public class DeveloperToolTests
         home.Player.Press(Key.F2);
         home.Player.Seconds(0.2f);
         var dragon = GameManager.Instance.CharacterBhList[0];
-        string text = home.Player.World.Root.All<CharacterStatusViewr>().Single().Describe();
+        string text = home.Player.World.Root.All<CharacterStatusViewer>().Single().Describe();
         Assert.StartsWith($"[Dragon]\n{dragon.CharData!.Code}Lv.{dragon.CharData.Lv} - {dragon.Atk:F0}/{dragon.Def:F0}/{dragon.Hp:F0}\n", text);
         var rate = new FPSManager();
         rate.Count(0.1f);

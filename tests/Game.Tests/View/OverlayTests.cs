@@ -29,7 +29,7 @@ public class OverlayTests
         dragon.RefDamageable.SetHealthMax();
         Assert.False(Bar(dragon).Live);
 
-        dragon.RefBuffController.AddAnonymouseBuff(EBuffType.protect, 3);
+        dragon.RefBuffController.AddAnonymousBuff(EBuffType.protect, 3);
         dragon.RefDamageable.SetHealthMax();
         Assert.True(Bar(dragon).Live);
         Assert.Single(Bar(dragon).All<BuffIcon>());

@@ -17,7 +17,7 @@ public interface IPermanentData : IGameData
 
     /// <summary>The whole state as it is stored.</summary>
     string JsonStr { get; }
-    bool Modifiyer { get; set; }
+    bool Modified { get; set; }
 
     /// <summary>Something is stored that couldn't be read whole. It is left alone, so nothing new is kept either.</summary>
     bool Unreadable { get; }

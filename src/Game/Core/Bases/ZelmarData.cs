@@ -18,7 +18,7 @@ public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : Zelm
     /// Changed since it was last taken for a write. Never while what is stored couldn't be read:
     /// then that is the player's only true copy, and must not be written over.
     /// </summary>
-    public bool Modifiyer
+    public bool Modified
     {
         get => changed && !Unreadable;
         set => changed = value;
@@ -49,14 +49,14 @@ public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : Zelm
         }
     }
 
-    public void SaveData() => Modifiyer = true;
+    public void SaveData() => Modified = true;
 
     public string TakeText()
     {
         string text = JsonStr;
-        Modifiyer = false;
+        Modified = false;
         return text;
     }
 
-    public void WriteFailed() => Modifiyer = true;
+    public void WriteFailed() => Modified = true;
 }

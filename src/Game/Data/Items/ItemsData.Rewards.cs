@@ -11,7 +11,7 @@ public sealed partial class ItemsData
         Grant(Unpack(amounts, arrange, RollBundle), reason);
 
     /// <summary>The same, and eggs out of bundles may hatch at once.</summary>
-    public List<ItemAmount> UnpackageRewradsDirect(IEnumerable<ItemAmount> amounts, EItemLogReason reason, bool arrange, bool directHatch) =>
+    public List<ItemAmount> UnpackageRewardsDirect(IEnumerable<ItemAmount> amounts, EItemLogReason reason, bool arrange, bool directHatch) =>
         Grant(DrawDirect(amounts, arrange, directHatch), reason);
 
     /// <summary>What that would give, for whoever pays in between. Hand it over with <see cref="Grant"/>.</summary>

@@ -210,5 +210,5 @@ public sealed partial class ItemsData
 
     private static bool IsFor(PromotionInfo promotion) =>
         (promotion.Condition == 0 || UserConditionData.Instance.CheckCondition(promotion.Condition))
-        && (promotion.Shortcut != EContents.TotalEvent || TotalEventsData.Instance.GettotaleventTemplate(promotion.TotalEventId) is { IsInPeriod: true });
+        && (promotion.Shortcut != EContents.TotalEvent || TotalEventsData.Instance.GetTotalEventTemplate(promotion.TotalEventId) is { IsInPeriod: true });
 }

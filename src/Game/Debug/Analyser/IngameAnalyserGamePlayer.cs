@@ -52,7 +52,7 @@ public sealed class IngameAnalyserGamePlayer : GameManager
         BonusManager.CalculateStatusAll();
         RefGameDirector.ShowBackground(land => land.MakeMainStageBg(Setting.WaveAttr));
         yield return RefDragonProducer.LoadDragonLordForAnalyser(Setting.Lord);
-        yield return RefDragonProducer.LoadDragonForAnlayser(Setting.Dragons);
+        yield return RefDragonProducer.LoadDragonForAnalyser(Setting.Dragons);
         RefTargetManager.SetRandomSeed(0);
         yield return LoadWavesAsync();
         GameInitialized = true;

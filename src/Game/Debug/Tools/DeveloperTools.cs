@@ -21,7 +21,7 @@ public sealed class DeveloperTools : Component
     {
         if (!ApplicationManager.Init) return;
         if (key == Key.F1) Switch(ref panel, TestMode.Template);
-        else if (key == Key.F2) Switch(ref overlay, CharacterStatusViewr.Template);
+        else if (key == Key.F2) Switch(ref overlay, CharacterStatusViewer.Template);
         else if (key == Key.F3) Analyse();
     }
 

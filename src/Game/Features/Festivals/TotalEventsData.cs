@@ -41,14 +41,14 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
         {
             var record = new TotalEvent(json);
             if (!TotalEventDic.TryAdd(record.TOTAL_EVENT_TEMPLATE_KEY, record)) return;
-            if (GettotaleventTemplate(record.TOTAL_EVENT_TEMPLATE_KEY) is { } row && record.CheckReset(row)) SaveData();
+            if (GetTotalEventTemplate(record.TOTAL_EVENT_TEMPLATE_KEY) is { } row && record.CheckReset(row)) SaveData();
         });
     }
 
-    public TotalEventInfo? GettotaleventTemplate(string id) => TotalEventInfoDic.GetValueOrDefault(id);
+    public TotalEventInfo? GetTotalEventTemplate(string id) => TotalEventInfoDic.GetValueOrDefault(id);
 
     /// <summary>What takes place now, in the order of the calendar.</summary>
-    public List<TotalEventInfo> GetCurrentTotalEventlist() => [.. TotalEventInfoDic.Values.Where(static row => row.IsInPeriod)];
+    public List<TotalEventInfo> GetCurrentTotalEventList() => [.. TotalEventInfoDic.Values.Where(static row => row.IsInPeriod)];
 
     public TotalEvent? GetTotalEventInstanceID(string id) => TotalEventDic.GetValueOrDefault(id);
 
@@ -69,7 +69,7 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
     {
         bool anew = false;
         foreach (var (id, record) in TotalEventDic)
-            if (GettotaleventTemplate(id) is { event_type: ETotalEventType.roulette } row) anew |= record.CheckReset(row);
+            if (GetTotalEventTemplate(id) is { event_type: ETotalEventType.roulette } row) anew |= record.CheckReset(row);
         if (anew) SaveData();
         return anew;
     }

@@ -83,7 +83,7 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     }
 
     /// <summary>Sends what comes by mail today. True when there was something.</summary>
-    public bool CheckAutoGetReawrd()
+    public bool CheckAutoGetReward()
     {
         bool any = false;
         foreach (var record in records.Values) any |= record.LOGIN_REWARD_TEMPLATE is { AutoGet: 1 } && record.TryAutoClaim();
@@ -94,7 +94,7 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public void AddLoginRewardInstance(LoginReward reward)
     {
         records[reward.LOGIN_REWARD_KEY] = reward;
-        CheckAutoGetReawrd();
+        CheckAutoGetReward();
         SaveData();
     }
 

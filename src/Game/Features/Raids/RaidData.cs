@@ -30,7 +30,7 @@ public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
     public Raid? Find(long uuid) => myRaidData.RAID_UUID == uuid ? myRaidData : DIC_RAID_HELP.GetValueOrDefault(uuid);
 
     /// <summary>Takes over the state of somebody else's raid. False when it isn't known.</summary>
-    public bool ParseOhterRaid(long uuid, Json raid) => DIC_RAID_HELP.GetValueOrDefault(uuid)?.Parse(raid) ?? false;
+    public bool ParseOtherRaid(long uuid, Json raid) => DIC_RAID_HELP.GetValueOrDefault(uuid)?.Parse(raid) ?? false;
 
     /// <summary>Others take the place of those known so far.</summary>
     public void TakeHelpList(Json raids)

@@ -72,7 +72,7 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
         if (!reply.Has(Packet)) return "error1";
         var packet = reply[Packet];
         if (!packet.IsNull && !packet.Has("UUID")) return "error2";
-        if (!packet.IsNull && !Raids.ParseOhterRaid(packet["UUID"].AsLong, packet)) return "parse help raid instance error";
+        if (!packet.IsNull && !Raids.ParseOtherRaid(packet["UUID"].AsLong, packet)) return "parse help raid instance error";
         return win ? "Clear help!" : "RIFTDG_FAIL";
     }
 }

@@ -7,13 +7,13 @@ public sealed partial class Synergy
     public List<int> ActiveConditionList { get; } = [];
 
     /// <summary>The same for a deck that is still being put together.</summary>
-    public List<int> SimiulationActiveConditionList { get; } = [];
+    public List<int> SimulationActiveConditionList { get; } = [];
 
     /// <summary>For the deck in use. Here one dragon can serve conditions of different kinds with the same trait.</summary>
     public void CheckActiveConditions() => Evaluate(DeckData.Instance.CurrDeck, ActiveConditionList, static kind => $"_{kind}");
 
     public void CheckActiveConditions(int deckIndex) => Evaluate(DeckData.Instance[deckIndex], ActiveConditionList);
-    public void SimulateConditions(Deck deck) => Evaluate(deck, SimiulationActiveConditionList);
+    public void SimulateConditions(Deck deck) => Evaluate(deck, SimulationActiveConditionList);
 
     private void Evaluate(Deck? deck, List<int> met, Func<ESynergyConditionType, string>? mark = null)
     {

@@ -55,7 +55,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
         if (CurrentSeasonInstanceData.SEASON_INDEX > 0 && GetOpenAdventDungeonInfo() is { } visitor) GetCurrentSeasonInstance(visitor);
     }
 
-    public bool IsOpenAdeventDungeon() => GetOpenAdventDungeonInfo() is not null;
+    public bool IsOpenAdventDungeon() => GetOpenAdventDungeonInfo() is not null;
 
     /// <summary>The first row of the visitor who is here now.</summary>
     public AdventDungeonInfo? GetOpenAdventDungeonInfo() =>

@@ -14,7 +14,7 @@ public sealed class AdventSideStage(AdventStageInfo row, AdventDungeonInfo? visi
 
     private static AdventDungeonData Visitors => AdventDungeonData.Instance;
 
-    public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeAtendDungeonBg();
+    public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeAdventDungeonBg();
     public override int? MonsterLevel(bool boss) => row.BossLv;
 
     public override bool Pay() => visitor is null
@@ -34,8 +34,8 @@ public sealed class AdventSideStage(AdventStageInfo row, AdventDungeonInfo? visi
         if (!win) GameUtils.ShowToast(LocalizeText.Translate("RIFTDG_FAIL"));
         yield return GameUtils.GetCachedWait(ResultShown);
         if (UIManager.InstanceOrNone is not null) UIManager.CloseAll();
-        if (Visitors.IsOpenAdeventDungeon()) Reopen(EContents.AdventDungeon, Visitors.CurrentSeasonInstanceData.SELECT_TAB_INDEX);
+        if (Visitors.IsOpenAdventDungeon()) Reopen(EContents.AdventDungeon, Visitors.CurrentSeasonInstanceData.SELECT_TAB_INDEX);
         // Last, or it would be closed with the others.
-        if (win) UIManager.InstanceOrNone?.OpenUIAcquision(gains, null);
+        if (win) UIManager.InstanceOrNone?.OpenUIAcquisition(gains, null);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class BuffController
             frostbite.ReduceOnInvoke();
         }
         if (owner.IsMonster) added += WeakMonster(theirs, type) * basic;
-        else AddAnonymouseBuff(EBuffType.regeneration, basic * 0.5f * Bonus(EBonusType.regeneration_add_used_shield));
+        else AddAnonymousBuff(EBuffType.regeneration, basic * 0.5f * Bonus(EBonusType.regeneration_add_used_shield));
 
         float rate = type == EDamageType.Dot ? 0 : Rates(theirs);
         added += (rate + (attacker.BuffStatusRate.DamageRate - 1) + (owner.BuffStatusRate.DamageTakeRate - 1)) * basic;
@@ -82,7 +82,7 @@ public sealed partial class BuffController
         if (GetBuff(EBuffType.armor) is not { } armor) return 0;
         float held = Note(log, "armor reduce damage :", armor.Value);
         int used = armor.ReduceOnInvoke();
-        if (!owner.IsMonster) AddAnonymouseBuff(EBuffType.thorn, Bonus(EBonusType.thorn_add_used_armor) * used);
+        if (!owner.IsMonster) AddAnonymousBuff(EBuffType.thorn, Bonus(EBonusType.thorn_add_used_armor) * used);
         return held;
     }
 

@@ -40,9 +40,9 @@ public sealed partial class BuffController(CharacterBehaviour owner) : Component
     }
 
     /// <summary>One that it gives itself.</summary>
-    public bool AddAnonymouseBuff(EBuffType type, float value) => AddAnonymouseBuff(type, (int)MathF.Round(value));
+    public bool AddAnonymousBuff(EBuffType type, float value) => AddAnonymousBuff(type, (int)MathF.Round(value));
 
-    public bool AddAnonymouseBuff(EBuffType type, int value)
+    public bool AddAnonymousBuff(EBuffType type, int value)
     {
         if (value < 1) return false;
         AddBuff(new BuffInstance(type, value, owner, owner));
@@ -184,7 +184,7 @@ public sealed partial class BuffController(CharacterBehaviour owner) : Component
         int amount = more > 0 ? (int)MathF.Round((1 + more) * regeneration.Value) : regeneration.Value;
         owner.RefDamageable.GainHealth(amount);
         regeneration.ReduceOnInvoke();
-        if (!owner.IsMonster) AddAnonymouseBuff(EBuffType.armor, Bonus(EBonusType.armor_add_used_regeneration) * amount);
+        if (!owner.IsMonster) AddAnonymousBuff(EBuffType.armor, Bonus(EBonusType.armor_add_used_regeneration) * amount);
     }
 
     /// <summary>The owner acted: statuses work and wear off.</summary>

@@ -203,8 +203,8 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     {
         float share = owner.IsMonster ? 0.5f : (1 + Math.Max(0, Bonus(EBonusType.absortion_conversion_up))) * 0.5f;
         int value = Math.Max(1, (int)MathF.Round(share * damage));
-        Buffs.AddAnonymouseBuff(EBuffType.regeneration, value);
-        Buffs.AddAnonymouseBuff(EBuffType.rage, value);
+        Buffs.AddAnonymousBuff(EBuffType.regeneration, value);
+        Buffs.AddAnonymousBuff(EBuffType.rage, value);
         absorption.ReduceOnInvoke();
     }
 
@@ -212,7 +212,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     {
         CurrentHp = 1;
         endurance.ReduceOnInvoke();
-        if (!owner.IsMonster) Buffs.AddAnonymouseBuff(EBuffType.rage, Bonus(EBonusType.rage_add_endurance) * owner.Atk);
+        if (!owner.IsMonster) Buffs.AddAnonymousBuff(EBuffType.rage, Bonus(EBonusType.rage_add_endurance) * owner.Atk);
     }
 
     private void Record(BattleStatsRecorder recorder, float damage, CharacterBehaviour? attacker, EDamageType type)

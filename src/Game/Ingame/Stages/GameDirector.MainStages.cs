@@ -96,7 +96,7 @@ public sealed partial class GameDirector
         catch (Exception e) { World.Log.Error("Wave Start Error : " + e.Message, e); }
         yield return null;
         Game.SetDragonStateAll(ECharacterState.Attack);
-        Game.ResetlordNormalAttackCount();
+        Game.ResetLordNormalAttackCount();
         AudioController.Instance.PlayBgm(EBgm.MainStage);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class GameDirector : Component
     public bool StartDungeonStage { get; private set; }
 
     /// <summary>The land behind the fight. A battle without pictures has none.</summary>
-    public BackgroundScrollerManager? RefScollerManager { get; private set; }
+    public BackgroundScrollerManager? RefScrollerManager { get; private set; }
 
     private static GameManager Game => GameManager.Instance;
     private static StagesData Stages => StagesData.Instance;
@@ -74,13 +74,13 @@ public sealed partial class GameDirector : Component
     internal void ShowBackground(Func<BackgroundProducer, BackgroundScrollerManager?> make)
     {
         ClearBackground();
-        RefScollerManager = make(BackgroundProducer.Instance);
-        RefScollerManager?.StartScroll();
+        RefScrollerManager = make(BackgroundProducer.Instance);
+        RefScrollerManager?.StartScroll();
     }
 
     internal void ClearBackground()
     {
         BackgroundProducer.Instance.Clear();
-        RefScollerManager = null;
+        RefScrollerManager = null;
     }
 }

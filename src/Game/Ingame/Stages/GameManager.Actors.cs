@@ -47,8 +47,8 @@ public partial class GameManager
         int accel = (int)BonusManager.Instance.GetBonusValue(EBonusType.accel_wave_start);
         ForAll(one =>
         {
-            one.RefBuffController.AddAnonymouseBuff(EBuffType.protect, protect);
-            one.RefBuffController.AddAnonymouseBuff(EBuffType.accel, accel);
+            one.RefBuffController.AddAnonymousBuff(EBuffType.protect, protect);
+            one.RefBuffController.AddAnonymousBuff(EBuffType.accel, accel);
         });
     }
 
@@ -60,7 +60,7 @@ public partial class GameManager
     }
 
     /// <summary>How far the lord is to the end of the strikes the player may ask for.</summary>
-    public void ResetlordNormalAttackCount()
+    public void ResetLordNormalAttackCount()
     {
         if (RefDragonProducer.CurrentDragonLord is not { NormalAttackCount: > 0 } lord) return;
         lord.NormalAttackCount = 0;

@@ -49,7 +49,7 @@ public partial class GameManager
         if (ServerTime.Now.Date != today) changed |= BeginDay();
         changed |= QuestsData.Instance.OpenEvents();
         changed |= RewardSystemsData.Instance.CheckNewRewardInstance();
-        changed |= RewardSystemsData.Instance.CheckAutoGetReawrd();
+        changed |= RewardSystemsData.Instance.CheckAutoGetReward();
         changed |= PostData.Instance.RefreshPost();
         if (changed) ForceSave();
         OfferGift();
@@ -89,7 +89,7 @@ public partial class GameManager
     private void ShowNextPopup()
     {
         if (!popupQueue.TryDequeue(out var next) || UIManager.InstanceOrNone is not { } ui) return;
-        if (next.Items is not null) ui.OpenUIAcquision(next.Items, null);
+        if (next.Items is not null) ui.OpenUIAcquisition(next.Items, null);
         else ui.InTurn(PopupMessage.Plain, () => ui.ShowPopupMessage(next.Message, static () => { }));
     }
 

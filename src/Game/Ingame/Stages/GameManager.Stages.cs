@@ -40,7 +40,7 @@ public partial class GameManager
         bool news = Stages.CurrStage % 10 == 0;
         RefGameDirector.NextStage();
         if (!news) return;
-        foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReservNoti(content);
+        foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReserveNoti(content);
         Menu?.CheckButtonLock();
     }
 

@@ -102,7 +102,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
     {
         DamageTextController.Instance.UpdateController();
         VFXController.Instance.UpdateController();
-        RefGameDirector.RefScollerManager?.UpdateScroll(seconds);
+        RefGameDirector.RefScrollerManager?.UpdateScroll(seconds);
     }
 
     public void FixedUpdate()

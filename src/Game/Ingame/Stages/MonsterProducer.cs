@@ -145,10 +145,10 @@ public sealed class MonsterProducer : Component
     public void ClearMonsterAll()
     {
         Clear(MonsterBhList);
-        ClearSepcialMonsterAll();
+        ClearSpecialMonsterAll();
     }
 
-    public void ClearSepcialMonsterAll() => Clear(SpecialMonsterBhList);
+    public void ClearSpecialMonsterAll() => Clear(SpecialMonsterBhList);
 
     private void Clear(List<CharacterBehaviour> monsters)
     {

@@ -58,7 +58,7 @@ public sealed partial class WaveManager : Component
             StartNextWave();
             return;
         }
-        Producer.ClearSepcialMonsterAll();
+        Producer.ClearSpecialMonsterAll();
         StopHelpers();
         Game.SuccessBossWave();
     }

@@ -113,7 +113,7 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     /// <summary>The others fly on, so those who sleep stay behind with the land.</summary>
     public void LateUpdate()
     {
-        float way = Drift * (Game.RefGameDirector.RefScollerManager?.Pace ?? 0) * World.Clock.Delta;
+        float way = Drift * (Game.RefGameDirector.RefScrollerManager?.Pace ?? 0) * World.Clock.Delta;
         for (int i = asleep.Count - 1; i >= 0; i--)
         {
             var (one, spine) = (asleep[i], asleep[i].RefSpine);
@@ -131,7 +131,7 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     public void HurryOn()
     {
         effects.Play("NextStage", default);
-        if (Game.RefGameDirector.RefScollerManager is { } land) Run(land.LerpSpeedCoroutine());
+        if (Game.RefGameDirector.RefScrollerManager is { } land) Run(land.LerpSpeedCoroutine());
         Run(FlyFast());
     }
 

@@ -16,7 +16,7 @@ public static class Strollers
             friend.Loaded += _ =>
             {
                 walk.PrepareWalking(rangeX, rangeDown);
-                walk.StratWalking();
+                walk.StartWalking();
             };
             return friend;
         });

@@ -34,7 +34,7 @@ public sealed class Walkable : Component
     public void PrepareWalking(float rangeX, float rangeZ) =>
         (range, pause) = (new(rangeX, rangeZ), World.Looks.Range(SecondsToWait, 2 * SecondsToWait));
 
-    public void StratWalking()
+    public void StartWalking()
     {
         StopWalking();
         walking = Run(WalkAround());

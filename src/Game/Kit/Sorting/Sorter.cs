@@ -34,7 +34,7 @@ public abstract class Sorter<T, E> : Sorter where T : class where E : struct, En
     public Sorting<E> NextSorting() => CurrentSorting.NextIn(SortingArray);
 
     /// <summary>The click. Screens call it too when they have a new list.</summary>
-    public void HanldeClick()
+    public void HandleClick()
     {
         CurrentSorting = NextSorting();
         Refresh();

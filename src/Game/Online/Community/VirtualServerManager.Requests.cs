@@ -5,7 +5,7 @@ public sealed partial class VirtualServerManager
 {
     private static User Me => UserData.Instance.ThisUser;
 
-    public void SendSelfUserinfo() => SendPacket(CommunityPacketId.ENTER_GAME_SERVER, Body(("UUID", Me.UserUid), ("NICKNAME", Me.Name)), OnEnterGameServerResult);
+    public void SendSelfUserInfo() => SendPacket(CommunityPacketId.ENTER_GAME_SERVER, Body(("UUID", Me.UserUid), ("NICKNAME", Me.Name)), OnEnterGameServerResult);
 
     public void SendUserInfo(Represent profile) => SendPacket(CommunityPacketId.SYNC_USER_INFO, profile.ToJson());
 
@@ -33,7 +33,7 @@ public sealed partial class VirtualServerManager
 
     public void SendRaidGiveUp(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GIVEUP, Body(("UUID", OwnRaid)), answered);
 
-    public void SendRaidHelpRecommandListRefresh(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GET_RECOMMEND_LIST, Body(("LEVEL", Me.Lv)), answered);
+    public void SendRaidHelpRecommendListRefresh(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GET_RECOMMEND_LIST, Body(("LEVEL", Me.Lv)), answered);
 
     private static long OwnRaid => RaidData.Instance.myRaidData.RAID_UUID;
 

@@ -80,7 +80,7 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
         {
             World.Log.Info("Connected Socket");
             lostAt = double.NaN;
-            SendSelfUserinfo();
+            SendSelfUserInfo();
             return;
         }
         reconnects = true;

@@ -34,7 +34,7 @@ public sealed class RankingBoard(ERankingKind key)
         foreach (var item in list ?? Json.Null)
         {
             place++;
-            if (item.Kind == JsonKind.Object) entries.Add(new FameofHallUserInfo(item).At(key, place));
+            if (item.Kind == JsonKind.Object) entries.Add(new FameOfHallUserInfo(item).At(key, place));
         }
     }
 

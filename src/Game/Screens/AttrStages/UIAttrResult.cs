@@ -69,7 +69,7 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
     private void OnClickEnd()
     {
         until = double.PositiveInfinity;
-        TutorialManager.Instance.ReservNoti(EContents.Relic);
+        TutorialManager.Instance.ReserveNoti(EContents.Relic);
         Close();
     }
 

@@ -92,7 +92,7 @@ public sealed partial class LordSkillPlate : Component
     {
         if (AutoRuns) StopAutoCast();
         else if (autoUnlocked) StartAutoCast();
-        else ShortcutManager.Instance.GotoAutoAttck();
+        else ShortcutManager.Instance.GotoAutoAttack();
     }
 
     private void StartAutoCast()

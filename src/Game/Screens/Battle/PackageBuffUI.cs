@@ -15,7 +15,7 @@ public sealed class PackageBuffUI : Button
         Stretches = true;
         Box = Box.At(0, 0, 0, 32);
         Children.Add([this.icon = new Picture(icon).At(19, 16, 25), amount, rest]);
-        SetOnActvice(false);
+        SetOnActive(false);
     }
 
     public bool IsOnActive { get; private set; }
@@ -23,7 +23,7 @@ public sealed class PackageBuffUI : Button
     /// <summary>What it amounts to.</summary>
     public string Value { set => amount.Text = value; }
 
-    public void SetOnActvice(bool on)
+    public void SetOnActive(bool on)
     {
         IsOnActive = on;
         icon.Opacity = on ? 1 : 0.38f;

@@ -41,8 +41,8 @@ public sealed partial class UIGame
 
     public void RefreshBuffState()
     {
-        gameSpeedBuffUI.SetOnActvice(Owns(SpeedPackage) || Stored.SpeedBuff_EndTime > 0);
-        autoAttackBuffUI.SetOnActvice(Owns(AutoAttackPackage) || Stored.AutoAttack_EndTime > 0);
+        gameSpeedBuffUI.SetOnActive(Owns(SpeedPackage) || Stored.SpeedBuff_EndTime > 0);
+        autoAttackBuffUI.SetOnActive(Owns(AutoAttackPackage) || Stored.AutoAttack_EndTime > 0);
         if (Owns(SpeedPackage) || !gameSpeedBuffUI.IsOnActive) gameSpeedBuffUI.SetCustomText("");
         if (Owns(AutoAttackPackage) || !autoAttackBuffUI.IsOnActive) autoAttackBuffUI.SetCustomText("");
     }
@@ -53,7 +53,7 @@ public sealed partial class UIGame
         stageJumpBuffUI.Active = BonusManager.Instance.GetBonusValue(EBonusType.stage_warp) != 0;
         if (!stageJumpBuffUI.Active) return;
         bool behind = Stages.CurrStage < UserData.Instance.HighestStage;
-        stageJumpBuffUI.SetOnActvice(behind);
+        stageJumpBuffUI.SetOnActive(behind);
         stageJumpBuffUI.Value = behind ? Numbers.Whole((int)Math.Max(0, Stages.GetRemainNeedWarpStage())) : "Limit";
     }
 
@@ -66,11 +66,11 @@ public sealed partial class UIGame
     private static void HandleAutoAttack()
     {
         if (Owns(AutoAttackPackage)) GameUtils.ShowToast(LocalizeText.Translate("자동공격 적용중"));
-        else Shortcuts.GotoAutoAttck();
+        else Shortcuts.GotoAutoAttack();
     }
 
     /// <summary>Explains the leap, until it is pressed again.</summary>
-    private void OnCllickWarpInfo()
+    private void OnClickWarpInfo()
     {
         if (warpDescInfo.Exists()) warpDescInfo.Destroy();
         else view.Children.Add(warpDescInfo = new Tooltip(T("UI/Game_Warp"), WarpDescription()) { Box = Box.At(98, 100) });

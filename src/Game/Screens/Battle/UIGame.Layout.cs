@@ -66,7 +66,7 @@ public sealed partial class UIGame
     {
         gameSpeedBuffUI.Do = HandleBtnGameSpeed;
         autoAttackBuffUI.Do = HandleAutoAttack;
-        stageJumpBuffUI.Do = OnCllickWarpInfo;
+        stageJumpBuffUI.Do = OnClickWarpInfo;
         dropEvent.Do = HandleDropEvent;
         sleep.Do = static () => SleepMode.Instance.Lock();
         sleep.Explain(static () => new Explanation(T("UI/SleepMode_Title")));

@@ -54,7 +54,7 @@ public sealed partial class UIGame
     }
 
     /// <summary>A feature has opened. The player hears of one after the other, whoever asks from wherever.</summary>
-    public void ReservContents(EContents contents)
+    public void ReserveContents(EContents contents)
     {
         lock (reservedContents) reservedContents.Enqueue(contents);
     }

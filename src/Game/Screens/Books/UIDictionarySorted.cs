@@ -10,7 +10,7 @@ public abstract class UIDictionarySorted : UIDictionaryCharacters
     protected UIDictionarySorted(string name, Words title, Func<Widget> makeItem, Template page) : base(name, makeItem)
     {
         this.page = page;
-        sort.Do = sorter.HanldeClick;
+        sort.Do = sorter.HandleClick;
         AddHead(new Label("heading", title).At(24, 32, 0, 400), sort);
     }
 

@@ -28,7 +28,7 @@ public abstract class UIDictionaryThings<T> : BookPage where T : Artifact
         sorter.Initialize();
         list.Sort(sorter.Compare);
         sorter.OnClick = ShowSorted;
-        sort.Do = sorter.HanldeClick;
+        sort.Do = sorter.HandleClick;
         scrollView.OnClickItem += HandleClick;
         scrollView.SetItems(list);
         scrollView.ClickItemAt(0);

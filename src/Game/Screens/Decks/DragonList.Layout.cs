@@ -19,7 +19,7 @@ public sealed partial class DragonList
         {
             CellSize = new(139, 150), Spacing = new(Space.Small), Margin = new(16, 10), LineCount = 8, EmptyNotice = "", Box = Box.Fill(6, 54, 16, 6),
         };
-        sort.Do = sorter.HanldeClick;
+        sort.Do = sorter.HandleClick;
         filterButton.Do = () => UIFilterDragon.Open(filter, sorter);
         Children.Add(
         [

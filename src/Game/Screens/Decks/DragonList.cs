@@ -33,7 +33,7 @@ public sealed partial class DragonList : Picture
         filter.OnFilter = sorter.Sort;
         filter.Initialize(allDragons);
         scrollView.SetItems(DataList);
-        sorter.HanldeClick();
+        sorter.HandleClick();
         Add(new Watch(this));
     }
 

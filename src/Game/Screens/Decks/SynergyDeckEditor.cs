@@ -137,7 +137,7 @@ public abstract class SynergyDeckEditor : DeckEditor
         {
             if (SynergyData.Instance.FindSynergyByID(id) is not { } synergy) continue;
             synergy.SimulateConditions(EditDeck);
-            bool met = synergy.SimiulationActiveConditionList.Count >= synergy.SynergyConditionList.Count;
+            bool met = synergy.SimulationActiveConditionList.Count >= synergy.SynergyConditionList.Count;
             text.Append(text.Length > 0 ? " / " : "").Append(met ? Met : Missing).Append(synergy.Name).Append("</color>");
         }
         if (text.Length > 0) SynergyLabel.Text = text.ToString();

@@ -26,7 +26,7 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
     {
         price.Name = $"Mix{recipe.MixDragon}";
         SetDragonInfo(DragonsData.Instance.DragonInfoDic[recipe.MixDragon]);
-        SetMarterialInfo(recipe);
+        SetMaterialInfo(recipe);
     }
 
     private void SetDragonInfo(DragonInfo row)
@@ -40,7 +40,7 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
         dragonSpine.ChangeDragonSpineAssetAni(row.code, EEvolution.Hatch, "idle");
     }
 
-    private void SetMarterialInfo(DragonMixRecipe recipe)
+    private void SetMaterialInfo(DragonMixRecipe recipe)
     {
         var dragons = DragonsData.Instance;
         for (int i = 0; i < materials.Length; i++)

@@ -14,7 +14,7 @@ public sealed partial class UITotalEvent : ZelmarUI
     /// <summary>Shops show their money themselves.</summary>
     public override int DealsInItem => page is UITotalEvent_Roulette wheel ? wheel.TOTAL_EVENT_TEMPLATE.cost_id : 0;
 
-    private static List<TotalEventInfo> WithSomethingToDo => [.. TotalEventsData.Instance.GetCurrentTotalEventlist().Where(static row => !row.IsAllQuestsDone)];
+    private static List<TotalEventInfo> WithSomethingToDo => [.. TotalEventsData.Instance.GetCurrentTotalEventList().Where(static row => !row.IsAllQuestsDone)];
 
     public override void OnStart()
     {

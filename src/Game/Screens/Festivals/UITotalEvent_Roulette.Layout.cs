@@ -16,7 +16,7 @@ public sealed partial class UITotalEvent_Roulette
     private readonly Widget[] listRouletteGridItem;
     private readonly ListRow[] listRouletteRewardList;
     private readonly Label TMPRemainCount = new Label("numberBig").At(384, 424, 1, 160);
-    private readonly PayableButton BtnStartRoullet = new(T("UI/Roulette_Spin"), "Spin") { Box = Box.At(18, 448, 378, 68) };
+    private readonly PayableButton BtnStartRoulette = new(T("UI/Roulette_Spin"), "Spin") { Box = Box.At(18, 448, 378, 68) };
     private readonly ActionButton more = new(Look.Blue, T("UI/Roulette_More"), "IconSmallDiamond01", "MoreSpins") { Box = Box.At(108, 526, 198, 50) };
 
     private void Build(TotalEventInfo row)
@@ -35,7 +35,7 @@ public sealed partial class UITotalEvent_Roulette
                 {
                     new Label("screenTitle", Named(row.loc_name)) { Colour = "goldLight" }.At(22, 30, 0, 210), new EventTime(row.EndTime) { Box = Box.Pinned(1, 0, -14, 12) },
                     new Label("body", Named(row.loc_desc)) { AlignDown = 0, Box = Box.At(22, 54, 372, 76) },
-                    listRouletteRewardList, new Label("label", T("UI/Roulette_Left")).At(30, 426, 0, 200), TMPRemainCount, BtnStartRoullet, more,
+                    listRouletteRewardList, new Label("label", T("UI/Roulette_Left")).At(30, 426, 0, 200), TMPRemainCount, BtnStartRoulette, more,
                 },
             },
         ]);

@@ -16,7 +16,7 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         wheel = new(row);
         listRouletteGridItem = [.. row.roulette_items.Select(OnWheel)];
         listRouletteRewardList = [.. row.roulette_items.Select(InList)];
-        BtnStartRoullet.Buy = OnClickRoulette;
+        BtnStartRoulette.Buy = OnClickRoulette;
         more.Do = more.Refuse = OnClickAddMaxCount;
         penny.SetScale(0.46f);
         Build(row);
@@ -29,12 +29,12 @@ public sealed partial class UITotalEvent_Roulette : EventPage
     public override void Refresh()
     {
         var row = TOTAL_EVENT_TEMPLATE;
-        if (ItemsData.CurrencyDic.TryGetValue(row.cost_id, out var currency)) BtnStartRoullet.SetCost(currency, row.roulette_cost_count);
-        else BtnStartRoullet.SetCost(row.cost_id, row.roulette_cost_count);
+        if (ItemsData.CurrencyDic.TryGetValue(row.cost_id, out var currency)) BtnStartRoulette.SetCost(currency, row.roulette_cost_count);
+        else BtnStartRoulette.SetCost(row.cost_id, row.roulette_cost_count);
         int left = wheel.Left;
         TMPRemainCount.Text = $"{left}/{wheel.Most}";
         TMPRemainCount.Colour = left == 0 ? "faint" : null;
-        if (left == 0) BtnStartRoullet.Disabled = true;
+        if (left == 0) BtnStartRoulette.Disabled = true;
         more.Disabled = left > 0;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         if (won is not { } gains) return;
         won = null;
         UIManager.AllBlock(false);
-        UIManager.Instance.OpenUIAcquision(gains, null);
+        UIManager.Instance.OpenUIAcquisition(gains, null);
         Refresh();
     }
 

@@ -17,7 +17,7 @@ internal static class GiftOfTheDay
         AudioController.Instance.PlaySound(ESound.stamp);
         UIManager.WhenSaved(() =>
         {
-            if (gift.Id != 0) UIManager.Instance.Node.Delayed(StampLanding, () => UIManager.Instance.OpenUIAcquision([gift], null));
+            if (gift.Id != 0) UIManager.Instance.Node.Delayed(StampLanding, () => UIManager.Instance.OpenUIAcquisition([gift], null));
         });
     }
 }

@@ -8,9 +8,9 @@ public sealed partial class TutorialManager
     public bool CheckOpenContentsLock(EContents content) => !Told.IsContentOpened(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
 
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
-    public void ReservNoti(EContents content)
+    public void ReserveNoti(EContents content)
     {
-        if (CheckOpenContentsLock(content)) Game.RefUIGame?.ReservContents(content);
+        if (CheckOpenContentsLock(content)) Game.RefUIGame?.ReserveContents(content);
     }
 
     /// <summary>Tells that a feature is open, if that is news.</summary>

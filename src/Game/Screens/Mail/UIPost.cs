@@ -67,7 +67,7 @@ public sealed partial class UIPost : ZelmarUI
         var gains = Posts.Receive(posts, out int opened);
         if (opened == 0) return false;
         jebi.PoseAnimation();
-        UIManager.WhenSaved(() => UIManager.Instance.OpenUIAcquision(gains, null, opened > 1 ? opened : 0));
+        UIManager.WhenSaved(() => UIManager.Instance.OpenUIAcquisition(gains, null, opened > 1 ? opened : 0));
         return true;
     }
 

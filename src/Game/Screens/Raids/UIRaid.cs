@@ -20,7 +20,7 @@ public sealed partial class UIRaid : ZelmarUI
     {
         RefreshPage();
         Repeat(BetweenLooks, Follow);
-        Repeat(BetweenQuestions, Server.SendSelfUserinfo);
+        Repeat(BetweenQuestions, Server.SendSelfUserInfo);
     }
 
     public override void OnShow() => RefreshPage();

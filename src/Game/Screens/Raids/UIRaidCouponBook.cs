@@ -53,6 +53,6 @@ public sealed class UIRaidCouponBook : ZelmarUI
         yield return GameUtils.GetCachedWait(BeforeStamp);
         coupon.Stamp();
         yield return GameUtils.GetCachedWait(BeforeGains);
-        UIManager.Instance.OpenUIAcquision(gains, null);
+        UIManager.Instance.OpenUIAcquisition(gains, null);
     }
 }

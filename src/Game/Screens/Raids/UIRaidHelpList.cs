@@ -50,7 +50,7 @@ public sealed class UIRaidHelpList : ZelmarUI
 
     private void OnClickRefreshList()
     {
-        if (UIRaid.IsConnected()) VirtualServerManager.Instance.SendRaidHelpRecommandListRefresh(OnRecommendListReply);
+        if (UIRaid.IsConnected()) VirtualServerManager.Instance.SendRaidHelpRecommendListRefresh(OnRecommendListReply);
     }
 
     private void OnRecommendListReply(CommunityPacketId packet, Json reply, int result)

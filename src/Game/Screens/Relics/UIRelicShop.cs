@@ -65,7 +65,7 @@ public sealed partial class UIRelicShop : Widget
         for (int i = 0; i < listRelicShopItem.Length; i++)
         {
             if (i < Picks.Count) listRelicShopItem[i].SetSelectIcon(Picks[i]);
-            else listRelicShopItem[i].SetDefalut();
+            else listRelicShopItem[i].SetDefault();
         }
         count.Text = LocalizeText.Format("UI/Common_OfTotal", Picks.Count, RelicSummon.MostPicks);
         cost = RelicSummon.Price;

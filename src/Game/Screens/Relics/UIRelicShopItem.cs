@@ -21,7 +21,7 @@ public sealed class UIRelicShopItem : Widget
         (back.Sprite, frame.Sprite) = ($"CardBack{row.rank}", UISpriteName.GetRankFrame(row.rank));
     }
 
-    public void SetDefalut() => Show(filled: false);
+    public void SetDefault() => Show(filled: false);
 
     private void Show(bool filled) => (relicInfo.Active, emptyState.Active) = (filled, !filled);
 

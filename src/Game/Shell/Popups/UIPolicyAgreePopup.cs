@@ -35,7 +35,7 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
     }
 
     public void OnClickShowPolicy() => ShowPage(PolicyDocument.Terms);
-    public void OnClickShowPersnoal() => ShowPage(PolicyDocument.Privacy);
+    public void OnClickShowPersonal() => ShowPage(PolicyDocument.Privacy);
 
     /// <summary>Back from a document.</summary>
     public void OnClickDocumentOk() => ShowPage(null);

@@ -90,7 +90,7 @@ public static class Features
     public static readonly Feature AdventDungeon = new("IconMenuAdvent", "UI/Contents_AdventDungeon")
     {
         Contents = EContents.AdventDungeon, Screen = UIAdventDungeon.Template, DisturbsFights = true,
-        Closed = static () => AdventDungeonData.Instance.IsOpenAdeventDungeon() ? null : "INVALID_EVENT_TIME",
+        Closed = static () => AdventDungeonData.Instance.IsOpenAdventDungeon() ? null : "INVALID_EVENT_TIME",
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 

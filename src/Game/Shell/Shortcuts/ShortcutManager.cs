@@ -52,7 +52,7 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     public Node? Open(EContents content, Action? callback = null) => Features.Of(content)?.Open(callback);
 
     public Node? GotoGameSpeed() => Features.GameSpeed.Open();
-    public Node? GotoAutoAttck() => Features.AutoAttack.Open();
+    public Node? GotoAutoAttack() => Features.AutoAttack.Open();
 
     private static string? Hindrance(Feature feature) =>
         feature.DisturbsFights && (GameManager.Instance.PlayRaid || GameManager.Instance.PlayRift) ? feature.Disturbance : feature.Closed();

@@ -16,7 +16,7 @@ public sealed partial class UITopBar : Component
         UserData.Instance.LevelChanged += RefreshPortrait;
         RefreshPortrait();
         bar.Active = true;
-        SetActivUserInfo(true);
+        SetActiveUserInfo(true);
     }
 
     public void Refresh()
@@ -46,7 +46,7 @@ public sealed partial class UITopBar : Component
     public void ActivePowerStone(bool show, int itemId) => ActiveItems(show, itemId);
 
     /// <summary>Off while a full screen is open.</summary>
-    public void SetActivUserInfo(bool show)
+    public void SetActiveUserInfo(bool show)
     {
         userInfo.Active = show;
         purses.Box = show ? Box.At(100, 14) : Box.Pinned(1, 0, -Space.Screen, 11);

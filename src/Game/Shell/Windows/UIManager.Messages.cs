@@ -56,7 +56,7 @@ public sealed partial class UIManager
     public UIPolicyAgreePopup? OpenPolicyAgree() => Open<UIPolicyAgreePopup>(UIPolicyAgreePopup.Template, onStack: false);
 
     /// <param name="letters">so many were opened for it</param>
-    public void OpenUIAcquision(IReadOnlyList<ItemAmount> rewards, Action? closeAction, int letters = 0) => InTurn(UIAcquisition.Template, () =>
+    public void OpenUIAcquisition(IReadOnlyList<ItemAmount> rewards, Action? closeAction, int letters = 0) => InTurn(UIAcquisition.Template, () =>
         Open(UIAcquisition.Template, closeAction)?.Get<UIAcquisition>()!.SetRewardInfo(rewards, letters));
 
     /// <summary>What the time away brought. A minute in which nothing happened isn't worth a word.</summary>

@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 public sealed class DragonPartsInfo(CsvRow row)
 {
     /// <summary>The levels of a part count on through the ages: a hatchling's begin at 100, an adult's at 300.</summary>
-    public const int kMaxLvHatling = 100, kMaxLvAdult = 300;
+    public const int kMaxLvHatchling = 100, kMaxLvAdult = 300;
 
     public readonly string name = row.Text("loc_name");
     public readonly EEvolution evolution = (EEvolution)row.Int("evolution");
@@ -19,7 +19,7 @@ public sealed class DragonPartsInfo(CsvRow row)
     public StatBlock GetStatsAtLevel(int level)
     {
         if (evolution is < EEvolution.Hatch or > EEvolution.Adult) return default;
-        int begin = evolution switch { EEvolution.Hatchling => kMaxLvHatling, EEvolution.Adult => kMaxLvAdult, _ => 0 };
+        int begin = evolution switch { EEvolution.Hatchling => kMaxLvHatchling, EEvolution.Adult => kMaxLvAdult, _ => 0 };
         return new StatBlock(Rate(atkRate, maxAtkRate), Rate(defRate, maxDefRate), Rate(hpRate, maxHpRate));
 
         float Rate(float first, float most) => CurveMath.LerpByStep(first, most, level - begin, maxLv - begin);

@@ -24,7 +24,7 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     public BackgroundScrollerManager? MakeRaidStageBg() => Make(EAttr.Water, EStageKind.Raid);
     public BackgroundScrollerManager? MakeRiftStageBg() => Make(EAttr.Dark, EStageKind.RiftDungeon);
     public BackgroundScrollerManager? MakeAttrStageBg() => Make(StagesData.Instance.CurrStageInfo is AttrStageInfo stage ? stage.Attr : EAttr.Water, EStageKind.Atdg);
-    public BackgroundScrollerManager? MakeAtendDungeonBg() => Make("AdventDungeonBg", "", EStageKind.AdventDungeon);
+    public BackgroundScrollerManager? MakeAdventDungeonBg() => Make("AdventDungeonBg", "", EStageKind.AdventDungeon);
 
     private BackgroundScrollerManager? Make(EAttr attr, EStageKind kind) => Make($"AttrStage{attr}", $"Air{attr}", kind);
 

@@ -13,7 +13,7 @@ public sealed class SwipeHandler : Component, IDraggable
     public Action<bool>? OnEndSwipe { get; set; }
 
     /// <summary>It ended, but was too short or went up or down.</summary>
-    public Action? OnRelase { get; set; }
+    public Action? OnRelease { get; set; }
 
     /// <summary>The way that it takes at least.</summary>
     public float MinSwipeDistX { get; init; } = 40;
@@ -34,7 +34,7 @@ public sealed class SwipeHandler : Component, IDraggable
     {
         float way = pointer.Place.X - pointer.PressedAt.X;
         if (MathF.Abs(way) > MinSwipeDistX && IsAcross(pointer)) OnEndSwipe?.Invoke(way < 0);
-        else OnRelase?.Invoke();
+        else OnRelease?.Invoke();
     }
 
     private static bool IsAcross(Pointer pointer) => pointer.Place - pointer.PressedAt is var way && MathF.Abs(way.X) > MathF.Abs(way.Y);

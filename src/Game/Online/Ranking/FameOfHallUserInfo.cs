@@ -1,8 +1,8 @@
 namespace Emberwild.Game;
 
-public readonly record struct FameofHallUserInfo(string UserId, string NickName, int PortraitIndex, string Speech, double Score)
+public readonly record struct FameOfHallUserInfo(string UserId, string NickName, int PortraitIndex, string Speech, double Score)
 {
-    public FameofHallUserInfo(Json json)
+    public FameOfHallUserInfo(Json json)
         : this(json["UUID"].AsText, json["USERNICKNAME"].AsText, json["PORTRAITINDEX"].AsInt, json["SPEECH"].AsText, json["SCORE"].AsDouble) { }
 
     public Represent At(ERankingKind kind, int place) => new()

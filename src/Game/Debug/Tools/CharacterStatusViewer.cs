@@ -3,16 +3,16 @@ using System.Text;
 namespace Emberwild.Game;
 
 /// <summary>Lists everybody on the field with level, attack, defence and health, below the frame rate.</summary>
-public sealed class CharacterStatusViewr : Component
+public sealed class CharacterStatusViewer : Component
 {
-    public static readonly Template Template = new(nameof(CharacterStatusViewr), static () =>
+    public static readonly Template Template = new(nameof(CharacterStatusViewer), static () =>
     {
         var (rate, list) = (Plain.Text(colour: Plain.Good), Plain.Text());
         rate.Box = Box.At(8, 5);
         list.Box = Box.At(8, 27);
         rate.Add(new FPSManager());
-        list.Add(new CharacterStatusViewr());
-        return new Canvas(nameof(CharacterStatusViewr), DrawOrder.Toast) { Children = { new Widget { Box = Box.At(8, 8, 372, 312), Children = { new Fill("#00000099"), rate, list } } } };
+        list.Add(new CharacterStatusViewer());
+        return new Canvas(nameof(CharacterStatusViewer), DrawOrder.Toast) { Children = { new Widget { Box = Box.At(8, 8, 372, 312), Children = { new Fill("#00000099"), rate, list } } } };
     });
 
     private readonly StringBuilder text = new(300);
