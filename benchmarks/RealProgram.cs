@@ -19,7 +19,7 @@ internal sealed class RealProgram : IDisposable
         var preferences = new Preferences(data.Path);
         using var backend = LocalBackend.Open(data.At("saves.db"));
         using var player = NewGame.Start(backend, preferences);
-        foreach (string name in (string[])["Terms", "Privacy", "Start", "Guest"]) player.Tap(name);
+        foreach (string name in (string[])["Terms", "Privacy", "Start", "SetOff"]) player.Tap(name);
         player.AwaitBattle();
         player.Seconds(60);
         preferences.Flush().Wait();

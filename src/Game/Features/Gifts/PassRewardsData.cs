@@ -62,8 +62,15 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>, IPermanentDat
         return step.IsReached(UserData.Instance.BestHighestStage) ? EPassGift.Ready : EPassGift.Ahead;
     }
 
-    /// <summary>Something on the stage pass waits to be taken.</summary>
-    public bool CheckCanGetReward() => GetPassRewardList(PassRewardInfo.StagePass).Any(step => PassReward.Tracks.Any(track => StateOf(step, track) == EPassGift.Ready));
+    /// <summary>Something on the stage pass waits to be taken. Asked every second, so it leaves no garbage.</summary>
+    public bool CheckCanGetReward()
+    {
+        var road = GetPassRewardList(PassRewardInfo.StagePass);
+        for (int step = 0; step < road.Count; step++)
+            for (int track = 0; track < PassReward.Tracks.Count; track++)
+                if (StateOf(road[step], track) == EPassGift.Ready) return true;
+        return false;
+    }
 
     /// <summary>Gives what lies there. The caller saves at once.</summary>
     public bool Take(PassRewardInfo step, int track)
