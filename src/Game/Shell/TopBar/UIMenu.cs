@@ -71,16 +71,16 @@ public sealed partial class UIMenu : UIWithAction
 
     private void RefreshRedDots()
     {
-        foreach (var door in fixedRow.Children.OfType<Locker>()) Mark(door);
         bool anyWaits = false;
-        foreach (var door in doors) anyWaits |= Mark(door);
-        if (anyWaits) NotiIconHelper.ShowNotiIcon(openMenu);
+        foreach (var door in doors) anyWaits |= Mark(door, Waits(door));
+        foreach (var door in fixedRow.Children.OfType<Locker>()) Mark(door, door == openMenu ? anyWaits : Waits(door));
     }
 
-    /// <summary>True when the door shows a dot.</summary>
-    private static bool Mark(Locker door)
+    private static bool Waits(Locker door) => door is { Active: true, IsLocked: false } && Features.Of(door.Contents) is { } feature && feature.Waits();
+
+    /// <returns>Whether the door shows a dot.</returns>
+    private static bool Mark(Locker door, bool waits)
     {
-        bool waits = door is { Active: true, IsLocked: false } && Features.Of(door.Contents) is { } feature && feature.Waits();
         if (waits) NotiIconHelper.ShowNotiIcon(door);
         else NotiIconHelper.HideNotiIcon(door);
         return waits;
