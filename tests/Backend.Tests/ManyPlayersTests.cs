@@ -42,6 +42,24 @@ public sealed class ManyPlayersTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_hears_all_and_in_order_though_not_at_once()
+    {
+        const int Crowd = 120;
+        var backend = LocalBackend.InMemory();
+        Player talker = new(backend, "a"), village = new(backend, "b");
+        var heard = Enumerable.Range(0, Crowd).Select(static _ => new List<string>()).ToArray();
+        var listeners = heard.Select(ear => village.Services.Databases.ListenToChildren(village.Root().Child("chat").Last(60), line => ear.Add(line.Key))).ToArray();
+        village.TakeAnswers();
+        foreach (string line in (string[])["1", "2", "3"]) talker.Write("chat/" + line, "true");
+        foreach (var listener in listeners[5..]) listener.Dispose();
+        talker.Write("chat/4", "true"); // now they are few, and still hear it last
+
+        string[] all = ["1", "2", "3", "4"];
+        for (var waited = Stopwatch.StartNew(); !heard[..5].All(all.SequenceEqual); Assert.True(waited.Elapsed < TimeSpan.FromSeconds(20))) village.TakeAnswers();
+        Assert.All(heard[5..], ear => Assert.Equal(all.Take(ear.Count), ear));
+    }
+
+    [Fact]
     public void What_fails_within_a_round_leaves_the_others_of_that_round_as_they_were()
     {
         var backend = LocalBackend.InMemory();

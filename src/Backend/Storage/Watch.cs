@@ -30,7 +30,11 @@ internal abstract class Watch(DatabaseQuery query)
 
 internal abstract class Watch<T>(DatabaseQuery query) : Watch(query)
 {
+    private const int Group = 50;
+    private static readonly TimeSpan Breath = TimeSpan.FromMilliseconds(5);
+
     private readonly List<Hearer<T>> hearers = [];
+    private Task telling = Task.CompletedTask;
 
     public override bool IsHeard => hearers.Exists(static hearer => !hearer.HasEnded);
 
@@ -45,8 +49,26 @@ internal abstract class Watch<T>(DatabaseQuery query) : Watch(query)
     public override void Take(DatabaseAnswer now)
     {
         hearers.RemoveAll(static hearer => hearer.HasEnded);
-        foreach (var news in Compare(now))
-            foreach (var hearer in hearers) hearer.Tell(news);
+        if (Compare(now).ToArray() is not { Length: > 0 } news) return;
+        if (hearers.Count > Group || !telling.IsCompleted) telling = TellCrowdAsync(telling, [.. hearers], news);
+        else Tell(hearers, news);
+    }
+
+    /// <summary>Group after group, or everybody's saves would wait while a whole village hears one line of chat.</summary>
+    private static async Task TellCrowdAsync(Task before, Hearer<T>[] crowd, Func<T>[] news)
+    {
+        await before.ConfigureAwait(false);
+        foreach (var group in crowd.Chunk(Group))
+        {
+            Tell(group, news);
+            await Task.Delay(Breath).ConfigureAwait(false);
+        }
+    }
+
+    private static void Tell(IEnumerable<Hearer<T>> hearers, Func<T>[] news)
+    {
+        foreach (var hearer in hearers)
+            foreach (var one in news) hearer.Tell(one);
     }
 
     protected abstract IEnumerable<Func<T>> Present();
