@@ -7,6 +7,7 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
 
     private Stage stage = new();
     private IReadOnlyList<StageInfo> stages = [];
+    private IReadOnlyList<HostInfo> hosts = [];
     private OrderedDictionary<int, AttrStageInfo> attrStages = [];
     private OrderedDictionary<int, AdventStageInfo> adventStages = [];
     private Rounds<RiftRoundInfo> riftRounds = new([]);
@@ -37,6 +38,7 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     public override async Task InitializeAsync()
     {
         stages = await TableShelf.LoadAsync("TableStage", static row => new StageInfo(row));
+        hosts = await TableShelf.LoadAsync("TableHost", static row => new HostInfo(row));
         attrStages = await TableShelf.LoadAsync("TableAttrDungeon", static row => new AttrStageInfo(row), static row => row.StageId);
         riftRounds = new(await TableShelf.LoadAsync("TableRiftRound", static row => new RiftRoundInfo(row)));
         raidRounds = new(await TableShelf.LoadAsync("TableRiftRound", static row => new RaidRoundInfo(row)));
@@ -61,6 +63,9 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
         CurrStage = Math.Clamp(CurrStage, 1, Math.Max(1, stages.Count));
         CurrStageInfo = Find(CurrStage);
     }
+
+    /// <summary>Monster id of the boss of a main stage: a host of the land, or the one who comes there in all lands.</summary>
+    public int FindBoss(StageInfo main) => hosts.LastOrDefault(host => host.Receives(CurrStageAttr, main.Stage))?.Boss ?? main.Boss;
 
     /// <summary>The id must exist.</summary>
     public void SetAttrStageInfo(int stageId) => CurrStageInfo = attrStages[stageId];

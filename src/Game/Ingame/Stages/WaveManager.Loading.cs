@@ -75,7 +75,7 @@ public sealed partial class WaveManager
     private void ChooseBoss(StageInfo stage)
     {
         var side = Game.SideStage;
-        int boss = side?.ChooseBoss() ?? stage.Boss;
+        int boss = side?.ChooseBoss() ?? StagesData.Instance.FindBoss(stage);
         IsGoldBoss = side is null && boss != 0
             && World.Random.Share <= BonusManager.Instance.GetBonusValue(EBonusType.encounter_up_gold_boss) + BattleFieldConst.GoldBossBaseChance;
         if (IsGoldBoss) boss = GoldBossId;

@@ -30,7 +30,7 @@ public class StageInfo
     /// <summary>The number of waves.</summary>
     public int Wave { get; protected init; }
 
-    /// <summary>Monster id of the boss.</summary>
+    /// <summary>Monster id of the boss. On main stages a host of the land may take the place.</summary>
     public int Boss { get; protected init; }
 
     public int ManaGemWave { get; }
