@@ -18,6 +18,8 @@ public class Canvas(string name, DrawOrder order) : Widget(name)
     {
         if (laying || World is not { } world) return;
         laying = true;
+        // The system's writing aid, for one, asks for a place while no world runs.
+        using var entered = world.Enter();
         // Some change others while they are laid out: lists make cells, scroll areas pull their content back.
         try { for (int i = 0; i < MostRounds; i++) Put(0, 0, world.Screen.Width, world.Screen.Height); }
         finally { laying = false; }

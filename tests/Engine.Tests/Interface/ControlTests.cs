@@ -81,6 +81,19 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["press", "a", "wheel"], heard);
     }
 
+    private sealed class Worldly : Widget
+    {
+        protected override void Arrange() => Box = Box.At(0, 0, World.Current.Screen.Width, 10);
+    }
+
+    [Fact]
+    public void The_writing_aid_learns_where_the_line_is_though_no_world_runs()
+    {
+        IWritable field = Put(new TextField { Box = Box.At(0, 100, 400, 50) });
+        using (World.Enter()) canvas.Children.Add(new Worldly());
+        Assert.Equal(100, field.Place.Line.Top);
+    }
+
     [Fact]
     public void A_held_button_repeats_and_its_release_is_no_further_press()
     {
