@@ -126,7 +126,7 @@ public sealed class World : IDisposable
     {
         if (Closed) return;
         using var entered = Enter();
-        if (WaitsForLoads) queue.DrainWhile(() => Volatile.Read(ref openLoads) > 0);
+        if (WaitsForLoads) queue.DrainUntilLoaded();
         queue.Drain();
         int steps = Clock.NextFrame();
         Input.Dispatch();
@@ -217,10 +217,10 @@ public sealed class World : IDisposable
             }
         }
 
-        public void DrainWhile(Func<bool> open)
+        public void DrainUntilLoaded()
         {
             Drain();
-            while (open())
+            while (Volatile.Read(ref world.openLoads) > 0)
             {
                 if (!something.WaitOne(TimeSpan.FromSeconds(60))) throw new TimeoutException("A load has been open for a minute.");
                 Drain();

@@ -51,14 +51,10 @@ public sealed class GraphicsResources : IDisposable
     {
         Zoom = zoom;
         EmptyFreed();
-        if (card is null)
-        {
-            wanted.Clear();
-            return;
-        }
         frame = Stopwatch.GetTimestamp();
         while (wanted.TryDequeue(out var sheet))
-            if (!sheet.IsDisposed) Texture(sheet);
+            if (HasCard && !sheet.IsDisposed) Texture(sheet);
+        if (!HasCard) return;
         for (int i = 0; i < waiting.Count; i++) Upload(waiting[i]);
         waiting.RemoveAll(static t => t.IsSettled);
         if (waiting.Count == 0 && textures.Find(static t => t.IsCoarse) is { } coarse)
