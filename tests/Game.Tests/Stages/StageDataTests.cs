@@ -18,6 +18,21 @@ public class StageDataTests
         Assert.Equal((again, again), (Stages.CurrStage, Stages.CurrStageInfo!.Stage));
     }
 
+    [Theory]
+    [InlineData(EAttr.Earth, 5, false)]
+    [InlineData(EAttr.Earth, 15, true)]
+    [InlineData(EAttr.Earth, 20, false)]
+    [InlineData(EAttr.Earth, 2005, true)]
+    [InlineData(EAttr.Water, 15, false)]
+    public void A_land_has_hosts_who_come_nowhere_else(EAttr land, int stage, bool received)
+    {
+        using var player = new NewPlayer();
+        (Stages.CurrStage, Stages.CurrStageAttr) = (stage, land);
+        Stages.SetMainStageInfo();
+        var main = Stages.CurrStageInfo!;
+        Assert.Equal(received ? 208131 : main.Boss, Stages.FindBoss(main));
+    }
+
     [Fact]
     public void A_cleared_stage_is_noted_and_the_next_one_comes()
     {

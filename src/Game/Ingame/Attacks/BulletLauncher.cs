@@ -52,8 +52,7 @@ public sealed class BulletLauncher(LauncherInfo info) : Launcher(info), IUpdate
 
     private void CreateBullet(int i)
     {
-        // Sparks are for the eye only.
-        if (Info.HitsNobody && OwnerBh.View is null) return;
+        if (Info.MakesSparks && OwnerBh.View is null) return;
         if (Info.TargetSearchTime == ETargetSearchTime.EachSpawn && Info.BulletMovement != EBulletMovement.Homing) target = FindTarget();
         float degrees = Info.BulletDegreeList.Length > 0 ? Info.BulletDegreeList[i % Info.BulletDegreeList.Length] : Info.BulletDegree + Info.BulletDegreeInterval * i;
         Vector2 offset = Info.BulletOffsetList.Length > 0 ? Info.BulletOffsetList[i % Info.BulletOffsetList.Length] : Info.BulletOffset;

@@ -63,7 +63,7 @@ public abstract class Launcher(LauncherInfo info) : Component
 
     protected Bullet Fire(Vector2 from, Vector2 force)
     {
-        var pool = Info.HitsNobody ? BulletPools.Instance.Sparks : LauncherBulletPool;
+        var pool = Info.MakesSparks ? BulletPools.Instance.Sparks : LauncherBulletPool;
         var bullet = pool.Pop(from).Bullet;
         bullet.Fire(this, force);
         return bullet;

@@ -49,8 +49,10 @@ public sealed class LauncherInfo(Json json)
     private readonly ImmutableArray<string> hitEffects = [.. System.Enum.GetNames<EAttr>().Select(attr => json["HitEffectName"].AsText.Replace("{0}", attr))];
     public readonly bool Silent = json.Has("Sound") && json["Sound"].AsText.Length == 0;
 
-    /// <summary>Sparks for the eye: they hit nobody.</summary>
     public readonly bool HitsNobody = json.Has("CollisionTag") && json["CollisionTag"].AsText.Length == 0;
+
+    /// <summary>For the eye only: a fight without pictures goes on without them.</summary>
+    public bool MakesSparks => HitsNobody && DerivedBulletLauncherPrefab is null;
 
     public readonly EBulletMovement BulletMovement = Enum<EBulletMovement>(json["BulletMovement"]);
     public readonly EBulletTargetSearch TargetSearchType = Enum<EBulletTargetSearch>(json["TargetSearchType"]);

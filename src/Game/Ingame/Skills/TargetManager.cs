@@ -57,7 +57,7 @@ public sealed class TargetManager(IReadOnlyList<CharacterBehaviour> dragons, IRe
     public CharacterBehaviour? FindBulletTarget(LauncherInfo shot, CharacterBehaviour owner)
     {
         if (shot.TargetSearchType == EBulletTargetSearch.None) return null;
-        var chance = shot.HitsNobody ? World.Current.Looks : random;
+        var chance = shot.MakesSparks ? World.Current.Looks : random;
         using var found = shot.TargetSearchType == EBulletTargetSearch.Close ? Closest(Enemies(owner), owner, 1) : Random(Enemies(owner), 1, chance);
         return found.Count > 0 ? found[0] : null;
     }
