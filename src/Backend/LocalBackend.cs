@@ -82,6 +82,9 @@ public sealed class LocalBackend : IDisposable
     internal Community? FindCommunity(string name) => communities.GetValueOrDefault(name);
     internal Watches Watches => vault.Watches;
 
+    /// <summary>Its name among those that share what is stored. Empty for the only one.</summary>
+    internal string Server => rows.Server;
+
     /// <summary>Another server has changed something: whoever listens here hears of it. Nobody does before the worker is there.</summary>
     internal void Hear(IReadOnlyCollection<Place> changes) => worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
 

@@ -1,43 +1,59 @@
 using System.Security.Cryptography;
+using System.Text;
+using Emberwild.Backend;
 using Emberwild.Services;
 
 namespace Emberwild.Server;
 
-/// <summary>Codes that bring one more computer to an account. They live for minutes, so they aren't kept over a restart.</summary>
-internal sealed class Codes(TimeProvider time)
+/// <summary>
+/// Codes that bring one more computer to an account, whichever server either of them reaches. Only a hash is stored, and a slow
+/// one: so few letters could soon be found by trying.
+/// </summary>
+internal sealed class Codes(LocalBackend backend)
 {
-    private const int MostMistakes = 200;
+    private const string Database = "*codes", Open = "open";
+    private const int MostMistakes = 200, Rounds = 10_000, HashBytes = 32;
     private static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10);
 
-    private readonly Lock gate = new();
-    private readonly Dictionary<string, (string Account, long Since)> open = [];
     private int mistakes;
     private long mistakesSince;
 
-    public Json Make(string account)
+    /// <summary>An earlier one of the account counts no more.</summary>
+    public async Task<Json> MakeAsync(LocalServices services)
     {
-        if (account.Length == 0) throw new ServiceException(ServiceError.Refused, "Nobody is signed in");
+        string account = services.Accounts.Current?.Id ?? throw new ServiceException(ServiceError.Refused, "Nobody is signed in");
         string letters = RandomNumberGenerator.GetString(OneTimeCode.Alphabet, OneTimeCode.Length);
-        lock (gate)
+        var code = Json.Object();
+        (code["hash"], code["until"]) = (Hash(letters), backend.ReadClock().Ticks + Lifetime.Ticks);
+        await services.Session.WriteAsync(documents =>
         {
-            foreach (var (old, made) in open.ToArray())
-                if (made.Account == account || IsOver(made.Since)) open.Remove(old);
-            open[letters] = (account, time.GetTimestamp());
-        }
+            documents.Write(Database, [Open, account], code);
+            return true;
+        }, places: new Place(Database, $"{Open}/{account}"));
         return Json.Array([letters, (long)Lifetime.TotalSeconds]);
     }
 
-    /// <summary>The account it opens, once. Whoever guesses makes everybody wait: too many wrong ones in ten minutes, and none counts.</summary>
-    public string Use(string letters)
+    /// <summary>Signs this computer in to the account that the code opens.</summary>
+    public Task<Account> UseAsync(LocalServices services, string letters, string device)
     {
-        lock (gate)
+        var query = services.Databases.Root(Database).Child(Open).Where("hash", Hash(letters));
+        return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query), device);
+    }
+
+    /// <summary>The account, once. Whoever guesses makes everybody wait: too many wrong ones in ten minutes, and none counts.</summary>
+    private string Take(Documents documents, DatabaseQuery query)
+    {
+        if (backend.Time.GetElapsedTime(mistakesSince) > Lifetime) (mistakes, mistakesSince) = (0, backend.Time.GetTimestamp());
+        foreach (var (account, code) in documents.Find(query).Value.Members)
         {
-            if (IsOver(mistakesSince)) (mistakes, mistakesSince) = (0, time.GetTimestamp());
-            if (mistakes < MostMistakes && open.Remove(letters, out var made) && !IsOver(made.Since)) return made.Account;
-            mistakes++;
+            if (mistakes >= MostMistakes || code["until"].AsLong < backend.ReadClock().Ticks) continue;
+            documents.Write(Database, [Open, account], Json.Null);
+            return account;
         }
+        mistakes++;
         throw new ServiceException(ServiceError.Refused, "This code opens nothing");
     }
 
-    private bool IsOver(long since) => time.GetElapsedTime(since) > Lifetime;
+    private static string Hash(string letters) =>
+        Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(letters), "Emberwild"u8, Rounds, HashAlgorithmName.SHA256, HashBytes));
 }

@@ -26,7 +26,7 @@ internal sealed class GameServer : IAsyncDisposable
         guests = new Guests(backend, records);
     }
 
-    public required Invitation Invitation { get; init; }
+    public Invitation Invitation { get; private set; } = null!;
 
     /// <exception cref="IOException">The port or the folder is in use, or what is stored can't be opened.</exception>
     public static async Task<GameServer> StartAsync(Options options, Village village)
@@ -52,31 +52,30 @@ internal sealed class GameServer : IAsyncDisposable
             ? PostgresRows.OpenBackend(source, options.Name, time)
             : LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
         backend.Village = village;
-        GameServer? server = null;
         web.UseWebSockets(new WebSocketOptions { KeepAliveInterval = BetweenSigns, KeepAliveTimeout = Patience });
-        web.Map(Wire.Path, context => server!.ServeAsync(context));
+        var server = new GameServer(web, backend, new Records(Path.Combine(options.Data, "records"), time), certificate, held);
+        web.Map(Wire.Path, server.ServeAsync);
         try
         {
-            await CheckAsync(backend);
-            await Records.InviteAsync(backend);
+            using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
+            await CheckAsync(services);
+            await Records.InviteAsync(services);
             await web.StartAsync();
+            int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
+            server.Invitation = new Invitation(options.FindAddress(), port, certificate.GetCertHashString(HashAlgorithmName.SHA256));
+            await Addresses.AnnounceAsync(services, backend.Server, options.Holds, server.Invitation);
+            return server;
         }
         catch
         {
-            foreach (IDisposable one in (IDisposable[])[backend, certificate, held]) one.Dispose();
+            await server.DisposeAsync();
             throw;
         }
-        int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
-        return server = new GameServer(web, backend, new Records(Path.Combine(options.Data, "records"), time), certificate, held)
-        {
-            Invitation = new Invitation(options.FindAddress(), port, certificate.GetCertHashString(HashAlgorithmName.SHA256)),
-        };
     }
 
     /// <summary>Says at the start what else each player would be told.</summary>
-    private static async Task CheckAsync(LocalBackend backend)
+    private static async Task CheckAsync(LocalServices services)
     {
-        using var services = backend.Connect(static answer => Task.Run(answer), "server");
         try { await services.Ready; }
         catch (ServiceException e) { throw new IOException("The adventures can't be opened: " + e.Message, e); }
     }

@@ -8,9 +8,7 @@ namespace Emberwild.Server;
 /// One player's game at the server. What she asks and what the services answer is worked off on a queue of her own,
 /// so nobody waits for anybody else. Who she is hangs on her computer's secret alone.
 /// </summary>
-/// <param name="device">the hash of that secret</param>
-/// <param name="run">tells one start of her game from another</param>
-internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages, CancellationTokenSource stop, string device, string run)
+internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages, CancellationTokenSource stop, Seat seat)
 {
     private const int MostListeners = 40;
 
@@ -33,16 +31,19 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     public async Task ServeAsync()
     {
-        services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), device, device);
-        desk = new Desk(services, backend, device, run);
+        services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
+        desk = new Desk(services, backend, seat.Name, seat.Run);
         var working = WorkAsync();
         try
         {
-            await services.Ready;
-            Welcome();
+            await seat.TakeAsync(services, Leave, stop.Token);
+            await RecallAsync();
+            Welcome(await Addresses.FindOthersAsync(services, backend.Server));
             while (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is var (message, length))
             {
                 await allowance.TakeAsync(message, length, stop.Token);
+                // Nothing that comes later may count for whoever was signed in before.
+                if (message["do"].AsText == "again") await RecallAsync();
                 calls.Writer.TryWrite(() => Take(message));
             }
         }
@@ -51,6 +52,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         {
             calls.Writer.Complete();
             await working;
+            seat.Leave(services);
             services.Dispose();
         }
     }
@@ -64,10 +66,13 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         finally { Leave(); }
     }
 
-    private void Welcome()
+    /// <summary>She may have signed in at another server.</summary>
+    private Task RecallAsync() => ((LocalAccounts)services.Accounts).RestoreAsync();
+
+    private void Welcome(Json elsewhere)
     {
         var welcome = Json.Object();
-        (welcome["account"], welcome["now"]) = (Wire.Write(services.Accounts.Current), backend.ReadClock().Ticks);
+        (welcome["account"], welcome["now"], welcome["elsewhere"]) = (Wire.Write(services.Accounts.Current), backend.ReadClock().Ticks, elsewhere);
         messages.Send(welcome.ToUtf8());
     }
 
@@ -113,8 +118,9 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         "signIn" => Wire.Write(await services.Accounts.SignInAsync(await VouchAsync())),
         "link" => Wire.Write(await LinkAsync()),
         "signOut" => await SignOutAsync(),
-        "makeCode" => codes.Make(Account),
-        "useCode" => Wire.Write(await ((LocalAccounts)services.Accounts).EnterAsync(codes.Use(question["code"].AsText), device)),
+        "makeCode" => await codes.MakeAsync(services),
+        "useCode" => Wire.Write(await codes.UseAsync(services, question["code"].AsText, seat.Device)),
+        "again" => Wire.Write(services.Accounts.Current),
         "clock" => await ReadClockAsync(question["endpoint"].AsText),
         "coupon" => await desk.IsUsedAsync(new UsedCoupon(question["endpoint"].AsText, Account, question["number"].AsText)),
         "open" => await OpenAsync(question["endpoint"].AsText),

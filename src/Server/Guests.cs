@@ -7,14 +7,14 @@ using Emberwild.Services;
 
 namespace Emberwild.Server;
 
-/// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and has one line at a time.</summary>
+/// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
 internal sealed class Guests(LocalBackend backend, Records records)
 {
     private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];
-    private readonly Codes codes = new(backend.Time);
+    private readonly Codes codes = new(backend);
 
     /// <summary>Returns when the player has gone.</summary>
     public async Task ReceiveAsync(WebSocket socket, CancellationTokenSource stop)
@@ -34,12 +34,13 @@ internal sealed class Guests(LocalBackend backend, Records records)
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
-            var guest = new Guest(backend, codes, records, messages, stop, device, hello["run"].AsText);
-            await TakePlace(device, guest);
+            var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText);
+            var guest = new Guest(backend, codes, records, messages, stop, seat);
+            await TakePlace(seat, guest);
             try { await guest.ServeAsync(); }
             finally
             {
-                present.TryRemove(KeyValuePair.Create(device, guest));
+                present.TryRemove(KeyValuePair.Create(seat.Name, guest));
                 guest.Gone.SetResult();
             }
         }
@@ -54,15 +55,15 @@ internal sealed class Guests(LocalBackend backend, Records records)
     private static ServiceException? Refuse(Json hello)
     {
         if (hello["version"].AsInt != Wire.Version) return new(ServiceError.Newer, "The game and the server are of different versions");
-        return hello["secret"].AsText.Length == SecretLength && Account.IsValidId(hello["run"].AsText) ? null : new(ServiceError.Refused, "This isn't a game's greeting");
+        return hello["secret"].AsText.Length == SecretLength && Account.IsValidId(hello["run"].AsText) && hello["line"].AsInt is >= 0 and < Seat.Most ? null : new(ServiceError.Refused, "This isn't a game's greeting");
     }
 
     /// <summary>An older line may still hold writes. They come before whatever the new one brings.</summary>
-    private async Task TakePlace(string device, Guest guest)
+    private async Task TakePlace(Seat seat, Guest guest)
     {
-        while (!present.TryAdd(device, guest))
+        while (!present.TryAdd(seat.Name, guest))
         {
-            if (!present.TryGetValue(device, out var older)) continue;
+            if (!present.TryGetValue(seat.Name, out var older)) continue;
             older.Leave();
             await older.Gone.Task;
         }

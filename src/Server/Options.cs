@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Emberwild.Game;
 using Emberwild.Services;
 using Npgsql;
 
@@ -17,7 +18,16 @@ internal sealed record Options
           --only ADDRESS   listens to one address of this computer only
           --postgres TEXT  keeps the adventures in a PostgreSQL, which other servers may share: "Host=nest;Database=emberwild"
           --name NAME      what this server is called among those that share one
+          --holds NAMES    looks after these databases for all who share it: "shard-100-1,shard-100-2"
+
+        Several computers can carry one world. Start a server on each, with the same --postgres, a --name of its own and a copy
+        of the first one's server.pfx in its folder. Friends may come to any of them. Their work is spread by --holds: give each
+        some of shard-100-1 to shard-100-5, where adventures lie, of login-100 and of community-100, the chat.
         """;
+
+    /// <summary>What friends' games use.</summary>
+    private static readonly string[] Databases =
+        [Endpoints.Login(Endpoints.Global), Endpoints.Community(Endpoints.Global), .. Enumerable.Range(1, BackendClient.Shards).Select(static number => Endpoints.Shard(Endpoints.Global, number))];
 
     public string Data { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Emberwild", "server");
@@ -29,6 +39,9 @@ internal sealed record Options
     /// <summary>How to reach it. Null keeps the adventures in a file.</summary>
     public string? Postgres { get; init; }
     public string Name { get; init; } = string.Concat(Environment.MachineName.Select(static letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-'));
+
+    /// <summary>For these, games open a line of their own to this server.</summary>
+    public string[] Holds { get; init; } = [];
 
     /// <exception cref="OptionException">Says which one can't be understood.</exception>
     public static Options Read(string[] words)
@@ -45,7 +58,8 @@ internal sealed record Options
                 "--only" when IPAddress.TryParse(value, out var address) => options with { Only = address },
                 "--postgres" when IsSource(value) => options with { Postgres = value },
                 "--name" when Account.IsValidId(value) => options with { Name = value },
-                "--address" or "--port" or "--only" or "--postgres" or "--name" => throw new OptionException($"{words[i]} can't be {value}."),
+                "--holds" when value.Split(',') is var names && names.All(Databases.Contains) => options with { Holds = names },
+                "--holds" or "--address" or "--port" or "--only" or "--postgres" or "--name" => throw new OptionException($"{words[i]} can't be {value}."),
                 _ => throw new OptionException($"{words[i]} isn't an option."),
             };
         }

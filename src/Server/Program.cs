@@ -2,6 +2,11 @@ using Emberwild.Engine;
 using Emberwild.Game;
 using Emberwild.Server;
 
+if (args is ["--help"])
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 try
 {
     var options = Options.Read(args);

@@ -8,19 +8,31 @@ internal static class Receipts
 {
     private const string Database = "*receipts";
 
-    public static Place Of(string device) => new(Database, device);
+    public static Place Of(string seat) => new(Database, seat);
+
+    /// <summary>From here on nothing counts that an older game has sent.</summary>
+    public static void Begin(Documents documents, string seat, string run)
+    {
+        if (documents.Read(Database, seat)["run"].AsText != run) Write(documents, seat, run, []);
+    }
 
     /// <summary>False when it is stored already. One that failed before later ones were stored fails for good: it is older than they are.</summary>
     /// <param name="answered">the game needs no receipts up to here</param>
-    public static bool Take(Documents documents, string device, string run, long number, long answered)
+    public static bool Take(Documents documents, string seat, string run, long number, long answered)
     {
-        var receipts = documents.Read(Database, device);
-        long[] stored = receipts["run"].AsText == run ? [.. receipts["stored"].Select(static one => one.AsLong)] : [];
+        var receipts = documents.Read(Database, seat);
+        if (receipts["run"].AsText != run) throw new ServiceException(ServiceError.Refused, "A newer game of this computer plays");
+        long[] stored = [.. receipts["stored"].Select(static one => one.AsLong)];
         if (stored.Contains(number)) return false;
         if (stored.Any(later => later > number)) throw new ServiceException(ServiceError.StorageFailed, "This couldn't be stored, and something later was");
-        var next = Json.Object();
-        (next["run"], next["stored"]) = (run, Json.Array(stored.Where(one => one > answered).Append(number).Select(static one => (Json)one)));
-        documents.Write(Database, [device], next);
+        Write(documents, seat, run, stored.Where(one => one > answered).Append(number));
         return true;
+    }
+
+    private static void Write(Documents documents, string seat, string run, IEnumerable<long> stored)
+    {
+        var receipts = Json.Object();
+        (receipts["run"], receipts["stored"]) = (run, Json.Array(stored.Select(static one => (Json)one)));
+        documents.Write(Database, [seat], receipts);
     }
 }

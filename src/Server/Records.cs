@@ -14,10 +14,8 @@ internal sealed class Records(string folder, TimeProvider time)
     private readonly Lock gate = new();
 
     /// <summary>Games send records only where the configuration says so. What an operator has set there stays.</summary>
-    public static async Task InviteAsync(LocalBackend backend)
+    public static async Task InviteAsync(LocalServices services)
     {
-        // Not on the saving thread, or whatever follows would run there.
-        using var services = backend.Connect(static action => Task.Run(action), "records");
         var settings = services.Databases.Root(Endpoints.Configuration).Child("TEST_VERSION");
         foreach (string key in (string[])["LOG_SERVER", "GLO_LOG_SERVER"])
             if (await settings.Child(key).ReadAsync() is { Failed: false, Text: "\"\"" or "" }) await settings.Child(key).SetAsync("records");

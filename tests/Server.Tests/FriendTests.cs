@@ -75,10 +75,11 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     }
 
     [Fact]
-    public void An_account_comes_back_with_its_secret_and_only_a_hash_is_kept()
+    public void An_account_comes_back_with_its_secret_and_only_hashes_are_kept()
     {
         string secret = House.NewSecret();
         var first = house.Befriend("Returner", secret);
+        string code = first.Player.Wait(first.Player.Accounts.MakeCodeAsync()).Letters;
         first.Player.Services.Dispose();
         Assert.Equal(first.Account, house.Come(secret).Accounts.Current);
         Assert.Null(house.Come().Accounts.Current);
@@ -87,7 +88,7 @@ public sealed class FriendTests(House house) : IClassFixture<House>
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             byte[] bytes = new byte[stream.Length];
             stream.ReadExactly(bytes);
-            Assert.True(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(secret)) < 0);
+            foreach (string hidden in (string[])[secret, code]) Assert.True(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(hidden)) < 0);
         }
     }
 

@@ -3,13 +3,19 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>Accounts of a server. This computer's secret, which opened the line, proves whose they are.</summary>
-internal sealed class RemoteAccounts(ServerLine line, LocalGames games) : IAccounts
+internal sealed class RemoteAccounts(ServerLines lines, LocalGames games) : IAccounts
 {
+    private readonly ServerLine line = lines.First;
+
     public Account? Current { get; private set; }
     public bool GivesCodes => true;
 
-    /// <summary>Whom the server remembers.</summary>
-    public void Restore(Account? account) => Current = account;
+    /// <summary>Whom the first server knows. The others are to know her as well.</summary>
+    public Account? Take(Account? account)
+    {
+        lines.Reintroduce();
+        return Current = account;
+    }
 
     public Task<Account> SignInAnonymouslyAsync() => SignInAsync(Wire.Ask("guest"));
 
@@ -30,8 +36,8 @@ internal sealed class RemoteAccounts(ServerLine line, LocalGames games) : IAccou
     public Task SignOutAsync()
     {
         Current = null;
-        return line.AskAsync(Wire.Ask("signOut"), _ => Current = null);
+        return line.AskAsync(Wire.Ask("signOut"), _ => Take(null));
     }
 
-    private Task<Account> SignInAsync(Json question) => line.AskAsync(question, account => Current = Wire.ReadAccount(account)!);
+    private Task<Account> SignInAsync(Json question) => line.AskAsync(question, account => Take(Wire.ReadAccount(account))!);
 }

@@ -2,17 +2,17 @@ using Emberwild.Services;
 
 namespace Emberwild.Backend;
 
-/// <summary>Databases of a server. A write that isn't answered yet outlives the line, and is never stored twice.</summary>
-internal sealed class RemoteDatabases(ServerLine line, LocalCoupons coupons, Func<long> now) : IDatabases
+/// <summary>Databases of one or several servers. A write that isn't answered yet outlives the line, and is never stored twice.</summary>
+internal sealed class RemoteDatabases(ServerLines lines, LocalCoupons coupons, Func<long> now) : IDatabases
 {
-    private readonly Dictionary<ServerLine.Question, WriteBatch> writing = [];
+    private readonly Dictionary<ServerLine.Question, (ServerLine Line, WriteBatch Batch)> writing = [];
     private long lastKey;
 
     public Task<DatabaseAnswer> ReadAsync(DatabaseQuery query)
     {
         if (!query.At.IsValid) return Task.FromResult(Watch.Failure(LocalDatabases.Refusal(query.At)));
         var answer = new TaskCompletionSource<DatabaseAnswer>();
-        line.Ask(Question("read", query), json => answer.SetResult(Wire.ReadAnswer(json)), error => answer.SetResult(Watch.Failure(error)), waits: false);
+        lines.To(query.At.Database).Ask(Question("read", query), json => answer.SetResult(Wire.ReadAnswer(json)), error => answer.SetResult(Watch.Failure(error)), waits: false);
         return answer.Task;
     }
 
@@ -20,6 +20,7 @@ internal sealed class RemoteDatabases(ServerLine line, LocalCoupons coupons, Fun
     {
         if (batch.Writes.Concat(batch.Conditions).FirstOrDefault(static one => !one.At.IsValid) is { At: { } wrong }) return Task.FromException(LocalDatabases.Refusal(wrong));
         var used = coupons.UsedWith(batch.Writes);
+        var line = lines.To(batch.Writes.Concat(batch.Conditions).Select(static one => one.At.Database).FirstOrDefault(""));
         var question = Wire.Ask("write");
         (question["writes"], question["conditions"]) = (Wire.Write(batch.Writes), Wire.Write(batch.Conditions));
         (question["durable"], question["answered"]) = (batch.Durable, line.Answered);
@@ -38,21 +39,21 @@ internal sealed class RemoteDatabases(ServerLine line, LocalCoupons coupons, Fun
             if (error is OperationCanceledException) written.SetCanceled();
             else written.SetException(error);
         }, waits: true);
-        writing.Add(asked, batch);
+        writing.Add(asked, (line, batch));
         return written.Task;
     }
 
     /// <summary>What was sent may be stored already, so its answer is waited for.</summary>
     public void DiscardWrites(string database)
     {
-        foreach (var (question, batch) in writing.ToArray())
+        foreach (var (question, (line, batch)) in writing.ToArray())
             if (!question.Sent && batch.Writes.Any(write => write.At.Database == database)) line.Drop(question, new OperationCanceledException());
     }
 
     public IDisposable Listen(DatabaseQuery query, Action<DatabaseAnswer> changed)
     {
         (DatabaseOutcome, string)? told = null;
-        return new Ear(line, Question("listen", query), message =>
+        return new Ear(lines.To(query.At.Database), Question("listen", query), message =>
         {
             var answer = Wire.ReadAnswer(message["answer"]);
             // After a cut the server says again what is known already.
@@ -63,7 +64,7 @@ internal sealed class RemoteDatabases(ServerLine line, LocalCoupons coupons, Fun
     }
 
     public IDisposable ListenToChildren(DatabaseQuery query, Action<ChildEvent> changed) =>
-        new Ear(line, Question("children", query), new Children(changed).Take);
+        new Ear(lines.To(query.At.Database), Question("children", query), new Children(changed).Take);
 
     /// <summary>Sorts after those that any computer has made before, as exactly as the server's clock is known.</summary>
     public string NewKey() => $"{lastKey = Math.Max(lastKey + 1, now()):x16}";

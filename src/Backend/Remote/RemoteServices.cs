@@ -7,25 +7,28 @@ namespace Emberwild.Backend;
 public sealed class RemoteServices : IServices
 {
     private readonly Mailbox mailbox;
+    private readonly ServerLines lines;
     private readonly ServerLine line;
     private readonly RemoteAccounts accounts;
     private readonly RemoteCommunity community;
     private TaskCompletionSource ready = new();
     private long ahead;
 
-    /// <param name="secret">Proves to this server who plays. No other server may ever see it.</param>
+    /// <param name="secret">Proves to this server who plays, and to those that share its world. No other may ever see it.</param>
     /// <param name="post">Runs an action later, on the thread that owns the game. Called from any thread.</param>
     public RemoteServices(Invitation server, string secret, Action<Action> post)
     {
         mailbox = new Mailbox(post);
-        line = new ServerLine(server, secret, mailbox) { Welcomed = Welcome, Lost = Lose, Heard = message => community!.Take(message) };
+        lines = new ServerLines(server, secret, mailbox);
+        line = lines.First;
+        (line.Welcomed, line.Lost, line.Heard) = (Welcome, Lose, message => community!.Take(message));
         var games = new LocalGames(mailbox, "player");
         Games = games;
-        Accounts = accounts = new RemoteAccounts(line, games);
+        Accounts = accounts = new RemoteAccounts(lines, games);
         Community = community = new RemoteCommunity(line, mailbox);
         var coupons = new LocalCoupons(mailbox, accounts, IsUsed, () => Now);
         Coupons = coupons;
-        Databases = new RemoteDatabases(line, coupons, () => Now);
+        Databases = new RemoteDatabases(lines, coupons, () => Now);
         Clock = new RemoteClock(line);
         Log = new RemoteLog(line, mailbox);
         Ads = new LocalAds(mailbox, static () => null);
@@ -63,13 +66,14 @@ public sealed class RemoteServices : IServices
     public void Dispose()
     {
         mailbox.End();
-        line.End();
+        lines.End();
     }
 
     private void Welcome(Json welcome)
     {
         ahead = welcome["now"].AsLong - Stopwatch.GetElapsedTime(0).Ticks;
-        accounts.Restore(Wire.ReadAccount(welcome["account"]));
+        lines.Learn(welcome["elsewhere"]);
+        accounts.Take(Wire.ReadAccount(welcome["account"]));
         ready.TrySetResult();
     }
 

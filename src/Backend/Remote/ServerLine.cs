@@ -9,12 +9,12 @@ namespace Emberwild.Backend;
 /// The game's end of the line to a server. When the line is cut it is made anew, and what was asked waits: it is sent
 /// again in its order, and the server knows which writes it has. All but the line itself runs on the game's thread.
 /// </summary>
-internal sealed class ServerLine(Invitation server, string secret, Mailbox mailbox)
+/// <param name="hello">who the game is, said first on each line</param>
+internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
 {
     private const int MostWaiting = 64 << 20;
     private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(4), Patience = TimeSpan.FromSeconds(10);
 
-    private readonly string run = RandomNumberGenerator.GetHexString(16);
     private readonly CancellationTokenSource end = new();
     private readonly OrderedDictionary<long, Question> open = [];
     private readonly Dictionary<long, (Json Question, Action<Json> Told)> listeners = [];
@@ -146,8 +146,6 @@ internal sealed class ServerLine(Invitation server, string secret, Mailbox mailb
     /// <summary>Returns why the talk is over.</summary>
     private async Task<ServiceException> TalkAsync(Messages line, Action welcomed)
     {
-        var hello = Json.Object();
-        (hello["version"], hello["secret"], hello["run"]) = (Wire.Version, secret, run);
         line.Send(hello.ToUtf8());
         if (await line.ReceiveAsync(Wire.LongestMessage, end.Token).ConfigureAwait(false) is not ({ } welcome, _)) return Down();
         if (welcome.Has("error")) return Wire.ReadError(welcome);

@@ -53,8 +53,10 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
     /// For the server: another computer of the same player has vouched for this one. From here on she also finds the account
     /// after signing out, unless this computer has an older one of its own.
     /// </summary>
-    public Task<Account> EnterAsync(string id, string player) => session.WriteAsync(documents =>
+    /// <param name="find">its account</param>
+    public Task<Account> EnterAsync(Func<Documents, string> find, string player) => session.WriteAsync(documents =>
     {
+        string id = find(documents);
         var account = Find(documents, id) ?? throw new ServiceException(ServiceError.Damaged, "The account's record is missing");
         string[] link = ["links", Credential.GamesProvider, player];
         if (!Documents.Exists(documents.Read(Database, link))) documents.Write(Database, link, id);

@@ -1,0 +1,63 @@
+using Emberwild.Backend;
+using Emberwild.Services;
+
+namespace Emberwild.Server;
+
+/// <summary>
+/// One line of a computer's game, which may have one to each of the servers that share a world. Of two games of one computer
+/// the newer plays. The older may still hold writes at any of them: they come before whatever the new one brings.
+/// </summary>
+/// <param name="device">the hash of the computer's secret</param>
+/// <param name="number">tells it from the game's lines to other servers</param>
+/// <param name="run">tells one start of the game from another</param>
+internal sealed class Seat(LocalBackend backend, string device, int number, string run)
+{
+    public const int Most = 16;
+
+    /// <summary>No game may open it, but other servers are told what changes there.</summary>
+    private const string Database = "games";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5), Pause = TimeSpan.FromMilliseconds(50);
+
+    private readonly string line = $"{backend.Server}-{number}";
+
+    public string Device => device;
+    public string Run => run;
+    public string Name { get; } = number == 0 ? device : $"{device}-{number}";
+
+    /// <summary>Waits until older games have left, unless their server died with them.</summary>
+    /// <param name="leave">called when a newer one comes</param>
+    public async Task TakeAsync(LocalServices services, Action leave, CancellationToken stop)
+    {
+        long since = backend.Time.GetTimestamp();
+        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(since) < Patience), static _ => { }, new Place(Database, device), Receipts.Of(Name)))
+            await Task.Delay(Pause, stop);
+        services.Databases.Listen(new DatabaseQuery(services.Databases.Root(Database).Child(device)), game =>
+        {
+            if (game.HasValue && game.Value["run"].AsText != run) leave();
+        });
+    }
+
+    /// <summary>Stored after all that this line has brought.</summary>
+    public void Leave(LocalServices services) => services.Session.ServeAsync(documents =>
+    {
+        var game = documents.Read(Database, device);
+        if (game["lines"][line].AsText != run) return false;
+        game["lines"].Remove(line);
+        documents.Write(Database, [device], game["lines"].Count > 0 ? game : Json.Null);
+        return true;
+    }, static _ => { }, new Place(Database, device));
+
+    private bool Take(Documents documents, bool waits)
+    {
+        var (game, lines) = (Json.Object(), Json.Object());
+        foreach (var (other, whose) in documents.Read(Database, device)["lines"].Members)
+            if (waits || whose.AsText == run) lines[other] = whose;
+        lines[line] = run;
+        (game["run"], game["lines"]) = (run, lines);
+        documents.Write(Database, [device], game);
+        if (lines.Any(whose => whose.AsText != run)) return false;
+        Receipts.Begin(documents, Name, run);
+        return true;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Net;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using Emberwild.Backend;
+using Emberwild.Backend.Tests;
+using Emberwild.Services;
+using Npgsql;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>Two servers of one world, as they would run on two machines.</summary>
+public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres>, IAsyncLifetime
+{
+    private readonly string[] folders = [Directory.CreateTempSubdirectory("first").FullName, Directory.CreateTempSubdirectory("second").FullName];
+    private string source = "";
+    private GameServer first = null!, second = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        source = postgres.Create();
+        var options = new Options { Only = IPAddress.Loopback, Port = 0, Postgres = source };
+        first = await GameServer.StartAsync(options with { Data = folders[0], Name = "first" }, Village.Empty);
+        second = await GameServer.StartAsync(options with { Data = folders[1], Name = "second", Holds = ["shard-100-2"] }, Village.Empty);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var server in (GameServer?[])[first, second])
+            if (server is not null) await server.DisposeAsync();
+        foreach (string folder in folders) Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Each write is good only upon the one before it, so a lost one and one that comes twice both fail what follows.</summary>
+    [Fact]
+    public async Task A_database_at_another_address_is_written_and_heard_and_its_line_may_break()
+    {
+        using var cable = new Cable(second.Invitation.Port);
+        using var operators = PostgresRows.OpenBackend(source, "operators", new ComputerTime());
+        var desk = new Player(operators);
+        desk.Wait(Addresses.AnnounceAsync((LocalServices)desk.Services, "second", ["shard-100-2"], cable.To(second.Invitation)));
+
+        var player = new Player(post => new RemoteServices(first.Invitation, House.NewSecret(), post));
+        using var services = player.Services;
+        // The line to the second is open before anybody is signed in.
+        Assert.True(player.Read("stages/somebody", "shard-100-2").Failed);
+        string account = player.Wait(player.Accounts.SignInAnonymouslyAsync()).Id;
+        var (there, here) = (player.Root("shard-100-2").Child("stages", account), player.Root("login-100").Child("LOGIN", account, "100"));
+        var heard = new List<string>();
+        services.Databases.ListenToChildren(new DatabaseQuery(player.Root("shard-100-2").Child("PUSH", "EVENT")), change => heard.Add($"{change.Change} {change.Key}"));
+
+        Task Write(int number)
+        {
+            var batch = new WriteBatch();
+            batch.Require(there, number == 1 ? Json.Null : number - 1);
+            batch.Set(there, number);
+            batch.Set(here, number);
+            return services.Databases.WriteAsync(batch);
+        }
+        int last = 0;
+        for (int cut = 1; cut <= 8; cut++)
+        {
+            player.Wait(Task.WhenAll(Write(++last), Write(++last)));
+            Task[] under = [.. Enumerable.Range(0, 20).Select(_ => Write(++last))];
+            await Task.Delay(RandomNumberGenerator.GetInt32(20), TestContext.Current.CancellationToken);
+            cable.Cut();
+            desk.Write($"PUSH/EVENT/{cut}", "1", "shard-100-2");
+            var waiting = Write(++last);
+            player.Write($"items/{account}", $"{cut}", "shard-100-1");
+            Assert.False(waiting.IsCompleted);
+            cable.Mend();
+            player.Wait(Task.WhenAll([waiting, .. under]));
+        }
+        Assert.Equal((last, last), (player.Wait(there.ReadAsync()).Value.AsInt, player.Wait(here.ReadAsync()).Value.AsInt));
+        player.Until(() => heard.Count >= 8);
+        Assert.Equal(Enumerable.Range(1, 8).Select(static cut => $"Added {cut}"), heard);
+    }
+
+    [Fact]
+    public async Task A_newer_game_at_another_server_ends_the_older_one_and_finds_all_it_wrote()
+    {
+        string secret = House.NewSecret();
+        using var socket = new ClientWebSocket();
+        socket.Options.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
+        await socket.ConnectAsync(new Uri($"wss://127.0.0.1:{first.Invitation.Port}{Wire.Path}"), TestContext.Current.CancellationToken);
+        var older = new Messages(socket, 1 << 20);
+        _ = older.SendAllAsync(TestContext.Current.CancellationToken);
+        async Task<Json> Ask(string message)
+        {
+            older.Send(Json.Parse(message).ToUtf8());
+            return (await older.ReceiveAsync(Wire.LongestMessage, TestContext.Current.CancellationToken))!.Value.Message;
+        }
+        await Ask($$"""{"version":1,"secret":"{{secret}}","run":"older"}""");
+        string account = (await Ask("""{"do":"guest","id":1}"""))["ok"][0].AsText;
+        string Write(int number) => $$"""{"do":"write","id":{{number}},"writes":[["shard-100-1","stages/{{account}}","{{number}}"]]}""";
+        await Ask(Write(2));
+
+        // The first server can't go on until the row is let go.
+        await using var row = new NpgsqlConnection(source + ";Pooling=false");
+        await row.OpenAsync(TestContext.Current.CancellationToken);
+        await using var held = await row.BeginTransactionAsync(TestContext.Current.CancellationToken);
+        await using (var hold = new NpgsqlCommand("SELECT * FROM document WHERE database = 'shard-100-1' FOR UPDATE", row, held)) await hold.ExecuteNonQueryAsync(TestContext.Current.CancellationToken);
+        for (int number = 3; number < 200; number++) older.Send(Json.Parse(Write(number)).ToUtf8());
+        Assert.True((await Ask("""{"do":"nothing","id":200}""")).Has("error"));
+
+        var coming = Task.Run(() => new Player(post => new RemoteServices(second.Invitation, secret, post)), TestContext.Current.CancellationToken);
+        await Task.Delay(500, TestContext.Current.CancellationToken);
+        Assert.False(coming.IsCompleted);
+        await held.CommitAsync(TestContext.Current.CancellationToken);
+        var newer = await coming;
+        using var services = newer.Services;
+        Assert.Equal((account, "199"), (newer.Accounts.Current!.Id, newer.Read($"stages/{account}", "shard-100-1").Text));
+        try
+        {
+            while (await older.ReceiveAsync(Wire.LongestMessage, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(10)) is not null) { }
+        }
+        catch (Exception e) when (Messages.IsCut(e)) { }
+    }
+
+    [Fact]
+    public void A_code_opens_its_account_once_and_in_time_whoever_is_asked()
+    {
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        using LocalBackend one = PostgresRows.OpenBackend(source, "one", time), two = PostgresRows.OpenBackend(source, "two", time);
+        Codes[] codes = [new(one), new(two)];
+        var owner = new Player(one, "owner");
+        string account = owner.Wait(owner.Accounts.SignInAnonymouslyAsync()).Id;
+        string Make() => owner.Wait(codes[0].MakeAsync((LocalServices)owner.Services))[0].AsText;
+        Player[] others = [.. Enumerable.Range(0, 8).Select(number => new Player(number % 2 == 0 ? two : one, $"other{number}"))];
+        int CountOpened(string code) => others.AsParallel().WithDegreeOfParallelism(others.Length).Select((other, number) =>
+        {
+            try { return other.Wait(codes[(number + 1) % 2].UseAsync((LocalServices)other.Services, code, $"other{number}")).Id == account; }
+            catch (ServiceException e) when (e.Error == ServiceError.Refused) { return false; }
+        }).Count(static opened => opened);
+
+        for (int round = 0; round < 5; round++)
+        {
+            string code = Make();
+            time.Advance(TimeSpan.FromMinutes(9));
+            Assert.Equal((1, 0), (CountOpened(code), CountOpened(code)));
+        }
+        string earlier = Make(), late = Make();
+        Assert.Equal(0, CountOpened(earlier));
+        time.Advance(TimeSpan.FromMinutes(11));
+        Assert.Equal(0, CountOpened(late));
+    }
+}
