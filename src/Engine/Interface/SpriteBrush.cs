@@ -15,8 +15,10 @@ internal readonly ref struct SpriteBrush(SKColor colour, SKColor tint, SKRect se
         float pixels = 1 / cell.Unit, left = cell.Rect.Left, top = cell.Rect.Top;
         ReadOnlySpan<float> fromX = [left, left + slice.Left * pixels, left + (art.Width - slice.Right) * pixels, left + art.Width * pixels];
         ReadOnlySpan<float> fromY = [top, top + slice.Top * pixels, top + (art.Height - slice.Bottom) * pixels, top + art.Height * pixels];
-        ReadOnlySpan<float> toX = [to.Left, to.Left + slice.Left * shrinkX, to.Right - slice.Right * shrinkX, to.Right];
-        ReadOnlySpan<float> toY = [to.Top, to.Top + slice.Top * shrinkY, to.Bottom - slice.Bottom * shrinkY, to.Bottom];
+        var m = painter.Matrix;
+        float zoomX = m.B == 0 ? m.A : 0, zoomY = m.C == 0 ? m.D : 0;
+        ReadOnlySpan<float> toX = [to.Left, Whole(to.Left + slice.Left * shrinkX, zoomX, m.X), Whole(to.Right - slice.Right * shrinkX, zoomX, m.X), to.Right];
+        ReadOnlySpan<float> toY = [to.Top, Whole(to.Top + slice.Top * shrinkY, zoomY, m.Y), Whole(to.Bottom - slice.Bottom * shrinkY, zoomY, m.Y), to.Bottom];
 
         Span<Sprite> patches = stackalloc Sprite[9];
         int count = 0;
@@ -25,6 +27,9 @@ internal readonly ref struct SpriteBrush(SKColor colour, SKColor tint, SKRect se
                 Add(patches, ref count, new(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), new(toX[x], toY[y], toX[x + 1], toY[y + 1]));
         painter.Draw(sheet, patches[..count]);
     }
+
+    /// <summary>Patches meet between two pixels: meeting in the middle of one, they may leave it out, and a fine line shows.</summary>
+    private static float Whole(float place, float zoom, float start) => zoom == 0 ? place : (MathF.Round(place * zoom + start) - start) / zoom;
 
     public void Drawing(Painter painter, Sheet sheet, SpriteArt art, SKRect to)
     {
