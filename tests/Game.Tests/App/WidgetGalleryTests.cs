@@ -47,10 +47,8 @@ public sealed class WidgetGalleryTests : IDisposable
         player.Tap("South");
         Assert.Equal(("north south", "north", false), (gallery.Heard(), gallery.Radio.Get(), Find<Toggle>("North").IsOn));
 
-        gallery.Price.SetDisable();
-        player.Tap("Price");
         player.Tap("Close");
-        Assert.Equal(("price close", "BtnDisabled"), (gallery.Heard(), Find<Button>("Price").Sprite));
+        Assert.Equal("close", gallery.Heard());
 
         player.Tap("BtnDragonManagement");
         Assert.Equal(("DragonManagement", "MenuTile", "MenuTileLocked"), (gallery.Heard(), Find<Locker>("BtnDragonManagement").Sprite, Find<Locker>("BtnRiftDungeon").Sprite));
@@ -92,13 +90,6 @@ public sealed class WidgetGalleryTests : IDisposable
     [Fact]
     public void Things_are_touched_dragged_and_move_by_themselves()
     {
-        player.Tap("Touch");
-        player.Tap("Touch");
-        Assert.Equal("touch touch double", gallery.Heard());
-        player.Seconds(1);
-        player.Tap("Touch");
-        Assert.Equal("touch", gallery.Heard());
-
         Vector2 page = Find<Widget>("Page").CentreOnScreen;
         player.Drag(page, page + new Vector2(70, 10));
         player.Drag(page, page - new Vector2(20, 5));

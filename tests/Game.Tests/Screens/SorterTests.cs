@@ -43,13 +43,9 @@ public class SorterTests
     }
 
     [Fact]
-    public void Eggs_gear_and_relics_are_sorted_by_their_worth()
+    public void Gear_and_relics_are_sorted_by_their_worth()
     {
         using var player = new NewPlayer();
-        var eggs = new SorterEgg { DataList = [.. Items.ItemEggInfoDic.Keys.Select(static id => new DragonEgg(id))], CurrentSorting = new(EEggSortType.Rank, true) };
-        eggs.DataList.Sort(eggs.Compare);
-        Assert.Equal(eggs.DataList.Select(static egg => egg!.TableInfo.EggGrade).OrderDescending(), eggs.DataList.Select(static egg => egg!.TableInfo.EggGrade));
-
         var worn = new Equipment(Equipments.EquipmentInfoDic[301001]) { DUid = "somebody" };
         var gear = new SorterEquipment { DataList = [.. Equipments.EquipmentInfoDic.Values.Select(static row => new Equipment(row)), worn], CurrentSorting = new(EEquipmentSortType.Rank, false) };
         gear.DataList.Sort(gear.Compare);

@@ -42,14 +42,6 @@ public static partial class EnumUtils
         _ => null,
     });
 
-    public static string ToLocalizedString(EEggSortType type) => Name(type switch
-    {
-        EEggSortType.Rank => "등급",
-        EEggSortType.RemainStage => "필요스테이지",
-        EEggSortType.Id => "이름",
-        _ => null,
-    });
-
     public static string ToLocalizedString(ECharacterSortType type) => Name(type switch
     {
         ECharacterSortType.Rank => "등급",

@@ -74,7 +74,7 @@ public static partial class GameUtils
     {
         var moment = new DateTime(ticks, DateTimeKind.Utc);
         int hours = TimeZoneInfo.Local.GetUtcOffset(moment).Hours;
-        return string.Create(Numbers.Culture, $"{moment.ToLocalTime()} UTC{(hours < 1 ? '-' : '+')}{Math.Abs(hours)}");
+        return string.Create(Numbers.Culture, $"{moment.ToLocalTime()} UTC{(hours < 0 ? '-' : '+')}{Math.Abs(hours)}");
     }
 
     /// <summary>Colours the places where a description shows its values.</summary>
