@@ -13,14 +13,14 @@ public sealed partial class UIMonthlyReward
 
     private ScreenGround Build()
     {
-        jebi.SetScale(1.5f);
+        jebi.SetScale(1.3f);
         shopBtn.Do = OnClickShop;
         shopBtn.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("UI/MonthlyReward_StillComes"));
         contentsObject.Children.Add([desc, days]);
         parcels.Children.Add(
         [
             new Rays("#FFE3B0", 0.25f).Around(226, 330, 260), Parcel(70, 508, 62, -12), Parcel(360, 486, 52, 10), Parcel(206, 536, 72, 4),
-            new Label("caption", T("UI/MonthlyReward_Note")) { Align = 0.5f, Colour = "cream", Box = Box.At(40, 592, 372, 24) },
+            new Label("hudSmall", T("UI/MonthlyReward_Note")) { Align = 0.5f, Box = Box.At(40, 592, 372, 24) },
         ]);
         closeEvent.Children.Add([new Picture("MailboxYawn").At(408, 206, 250), new Label("screenTitle", T("UI/LoginReward_Over")).At(408, 384, 0.5f, 700)]);
         return new(this, T("UI/MonthlyReward_Title"), new Page
