@@ -117,11 +117,13 @@ public sealed class Dragon : PlayableCharacter
         foreach (var counter in passed.Counters ?? []) quests.AddQuestCount(counter, 1);
     }
 
+    public int PartsAtMax => Enumerable.Range(0, PartsCount).Count(IsPartsLevelMax);
+
     public bool CanEvolve(bool showToast)
     {
         string? problem =
             MaxEvolution ? "MAX_EVOLUTION" :
-            !Enumerable.Range(0, PartsCount).All(IsPartsLevelMax) ? "NOT_ENOUGH_PARTS_UP" :
+            PartsAtMax < PartsCount ? "NOT_ENOUGH_PARTS_UP" :
             ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2) < DragonsData.Instance.EvolStone_2ForEvolution(this) ? "진화석 부족" :
             UserData.Instance.Gold < DragonsData.Instance.GoldForEvolution(this) ? "NOT_ENOUGH_GOLD" : null;
         return problem is null || (showToast && GameUtils.Refuse(problem));

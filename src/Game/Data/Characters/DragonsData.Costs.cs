@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>What growing costs, and how far it can go.</summary>
 public sealed partial class DragonsData
 {
-    private const int NoRowStack = 10000, NoRowGold = 500_000_000, Never = 999_999_999;
+    private const int NoRowStack = 10000, NoRowGold = 500_000_000;
 
     /// <summary>A level beyond the highest is set back to it.</summary>
     public bool IsMaxLevel(PlayableCharacter character)
@@ -58,9 +58,7 @@ public sealed partial class DragonsData
         return TutorialManager.Instance.GetTutorialGradeUpCost(Discounted((int)price, EBonusType.none));
     }
 
-    public int EvolStone_1ForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatch => 100, EEvolution.Adult => Never, _ => 0 };
     public int EvolStone_2ForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatch => 10, EEvolution.Hatchling => 300, _ => 0 };
-    public int EvolStone_3ForEvolution(PlayableCharacter character) => character.Evol == EEvolution.Hatchling ? 100 : 0;
 
     /// <summary>Power stones for one level of a part.</summary>
     public int GetDragonPartsMaterialCount(int lv) => 7 * lv + 5;

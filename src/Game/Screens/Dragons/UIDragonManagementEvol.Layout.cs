@@ -14,12 +14,8 @@ public sealed partial class UIDragonManagementEvol
     private readonly Picture arrow = new("BtnRoundGold") { Children = { new Picture("IconArrowRight") { Box = Box.Centre(0, 26, 2, -2) } } };
     private readonly Label before = new("heading") { Colour = "creamSoft", Align = 1, Box = Box.At(230, 0, 110, 62) };
     private readonly Label after = new("numberBig") { Colour = "valueNext", Zoom = 0.9f, Box = Box.At(372, 0, 90, 62) };
-    private readonly EvolutionStone[] stones =
-    [
-        new(ItemsData.ITEM_ID_EVOL_STONE_1) { Box = Box.At(20, 426, 208, 88) },
-        new(ItemsData.ITEM_ID_EVOL_STONE_2) { Box = Box.At(236, 426, 208, 88) },
-        new(ItemsData.ITEM_ID_EVOL_STONE_3) { Box = Box.At(452, 426, 208, 88) },
-    ];
+    private readonly EvolutionNeed parts = new("IconMenuParts", T("UI/DragonEvolution_Parts")) { Box = Box.At(20, 426, 316, 88) };
+    private readonly EvolutionNeed stones = new(UISpriteName.GetEvolutionStoneIcon(ItemsData.ITEM_ID_EVOL_STONE_2), T("Item/NAME_706002")) { Box = Box.At(344, 426, 316, 88) };
     private readonly PayableButton evolve = new(T("UI/DragonEvolution_Button"), "BuyEvolution") { Box = Box.At(20, 532, 640, 70) };
     private Panel partLimit = null!;
 
@@ -51,7 +47,7 @@ public sealed partial class UIDragonManagementEvol
                             Clips = true, ClipRadius = 18, Box = Box.At(8, 8, 664, 330),
                             Children = { new Glow("#FFD75E", 0.75f).Around(530, 148, 150, 170), new Rays("#FFF3C8", 0.5f).Around(530, 148, 180) },
                         },
-                        evolutionArray, arrow, partLimit, stones, evolve,
+                        evolutionArray, arrow, partLimit, parts, stones, evolve,
                     },
                 },
             },

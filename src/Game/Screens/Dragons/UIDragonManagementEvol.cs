@@ -19,7 +19,8 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
         namePlate.SetInfo(Dragon);
         foreach (var age in evolutionArray) age.SetDragonInfo(Dragon);
         arrow.Active = partLimit.Active = !Dragon.MaxEvolution;
-        RefreshStoneCosts();
+        parts.SetCount(Dragon.PartsAtMax, Dragon.MaxEvolution ? null : Dragon.PartsCount);
+        stones.SetCount(ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2), Dragon.MaxEvolution ? null : DragonsData.Instance.EvolStone_2ForEvolution(Dragon));
         RefreshEvolutionButton();
         if (Dragon.MaxEvolution) return;
         arrow.At(Steps[(int)Dragon.Evol].X, Steps[(int)Dragon.Evol].Y, 52);
@@ -28,13 +29,6 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
     }
 
     private static string PartLimit(EEvolution age) => Numbers.Whole(DragonsData.Instance.FindDragonPartsInfo(1, age)?.maxLv ?? 0);
-
-    private void RefreshStoneCosts()
-    {
-        var dragons = DragonsData.Instance;
-        int[] costs = [dragons.EvolStone_1ForEvolution(Dragon), dragons.EvolStone_2ForEvolution(Dragon), dragons.EvolStone_3ForEvolution(Dragon)];
-        for (int i = 0; i < stones.Length; i++) stones[i].SetCost(Dragon.MaxEvolution ? null : costs[i]);
-    }
 
     /// <summary>Grey until everything is there. Only missing gold turns the price red.</summary>
     private void RefreshEvolutionButton()
