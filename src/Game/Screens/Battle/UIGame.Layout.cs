@@ -15,6 +15,7 @@ public sealed partial class UIGame
     private readonly SkillCastInfoUI dragonSkillInfo = new() { Box = Box.Pinned(0.5f, 1, 0, -134, 480, 52) };
     private readonly ToastTipRegression refToastTipRegression = new();
     private readonly ToastNotiIncubation refToastNotiIncubation = new();
+    private readonly ToastTipCloudSave refToastTipCloudSave = new();
     private readonly Widget refRegressionInfo = new("RegressionInfo") { Active = false, Box = Box.Centre(400, 200) };
     private readonly Label tmpJumpStage = new("display") { Align = 0.5f };
     private readonly HudMedal[] medals = [.. Features.Medals.Select(static one => new HudMedal(one))];
@@ -38,6 +39,7 @@ public sealed partial class UIGame
     private Node Build()
     {
         BindButtons();
+        Missions.Children.Add(refToastTipCloudSave);
         dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
         chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), chatSender.At(46, 21), tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() }]);
         refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), tmpJumpStage]);

@@ -6,6 +6,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     /// <summary>What is told for a moment stands over the monsters' side, where fewer look at somebody.</summary>
     public const float MonsterSide = 205;
 
+    private const float Reminding = 60;
+
     private float stageLimitTime;
     private int shownStage;
 
@@ -40,6 +42,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         RefreshDropEvent();
         RefreshBuffState();
         RefreshStagewarpBuff();
+        RemindOfBackup();
         Run(HudRefreshRoutine());
     }
 
@@ -162,6 +165,14 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     /// <summary>Only where it can be followed: whoever has just returned has to wait, and the guide says by itself when it is time.</summary>
     public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)
         && UserData.Instance.PossibleRegression() && ShortcutManager.Instance.CheckCondition(EContents.Regression, showToast: false);
+
+    /// <summary>Once a day and only for a while: nobody has to make one.</summary>
+    public void RemindOfBackup()
+    {
+        if (!TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)) return;
+        refToastTipCloudSave.CheckLastCloudSaveTime();
+        After(Reminding, () => refToastTipCloudSave.Active = false);
+    }
 
     /// <summary>There is room for one card above the lord. While that is a mission, the egg in the strip has to knock by itself.</summary>
     public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active =

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>There is room for one mission above the lord. The others wait below it, folded, until they are pressed.</summary>
+/// <summary>There is room for one card above the lord, a mission or a tip. The other missions wait below it, folded, until they are pressed.</summary>
 public sealed class OneMissionOpen : Component, ILateUpdate
 {
     public void LateUpdate()
@@ -8,8 +8,9 @@ public sealed class OneMissionOpen : Component, ILateUpdate
         bool below = false;
         foreach (var child in Node.Children)
         {
-            if (child is not FloatingMission { Destroyed: false } mission) continue;
-            mission.IsBelow = below;
+            if (child is TipBanner { Active: true } tip) tip.Active = !below;
+            else if (child is FloatingMission { Destroyed: false } mission) mission.IsBelow = below;
+            else continue;
             below = true;
         }
     }
