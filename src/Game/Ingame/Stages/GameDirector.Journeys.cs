@@ -32,13 +32,22 @@ public sealed partial class GameDirector
         yield return Run(SelectLordAndStage());
         Game.GoOn();
         TakeMainWay();
-        yield return FadeOut();
-        ShowBackground(static bg => bg.MakeMainStageBg());
-        yield return Game.RefDragonProducer.LoadDragon();
+        yield return Wait.For(DriftToNextLand());
         if (start > 1) yield return Wait.For(Travel(new(1, start, 0)));
-        else yield return FadeIn();
         if (Stages.CurrStageAttr != land) AudioController.Instance.PlaySound(ESound.stage_clear);
         yield return Wait.For(PrepareCurrentStage());
+    }
+
+    /// <summary>When the clouds part, the dragons are in the new land already.</summary>
+    private Steps DriftToNextLand()
+    {
+        Task? dragons = null;
+        yield return Wait.For(BackgroundProducer.Instance.ChangeMainStageBg(land =>
+        {
+            ShowBackground(_ => land);
+            dragons = Game.RefDragonProducer.LoadDragon();
+        }));
+        yield return dragons ?? Game.RefDragonProducer.LoadDragon();
     }
 
     private static Steps ShowRegression()

@@ -4,6 +4,7 @@ namespace Emberwild.Game;
 public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
 {
     private const string Clouds = "StageChange";
+    private const float Patience = 5;
 
     private Place? land;
     private Widget? container;
@@ -26,7 +27,8 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     public BackgroundScrollerManager? MakeAttrStageBg() => Make(StagesData.Instance.CurrStageInfo is AttrStageInfo stage ? stage.Attr : EAttr.Water, EStageKind.Atdg);
     public BackgroundScrollerManager? MakeAdventDungeonBg() => Make("AdventDungeonBg", "", EStageKind.AdventDungeon);
 
-    private BackgroundScrollerManager? Make(EAttr attr, EStageKind kind) => Make($"AttrStage{attr}", $"Air{attr}", kind);
+    private BackgroundScrollerManager? Make(EAttr attr, EStageKind kind) => Make(Land(attr), $"Air{attr}", kind);
+    private static string Land(EAttr attr) => $"AttrStage{attr}";
 
     private BackgroundScrollerManager? Make(string name, string floating, EStageKind kind)
     {
@@ -53,17 +55,21 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     public Steps ChangeMainStageBg(Action<BackgroundScrollerManager> onChange)
     {
         if (!sky.Exists()) yield break;
-        var clouds = new Place(Clouds);
-        bool over = false;
+        // Loaded ahead, or the old land would still be there when the clouds part.
+        Place next = new(Land(StagesData.Instance.CurrStageAttr)) { Opacity = 0 }, clouds = new(Clouds);
+        bool covered = false, over = false;
         clouds.Happened += happening =>
         {
-            if (happening == "change" && MakeMainStageBg() is { } next) onChange(next);
+            covered |= happening == "change";
             over |= happening == "end";
         };
-        sky.Children.Add(clouds);
-        while (clouds.Data is null) yield return null;
+        sky.Children.Add([next, clouds]);
+        for (double patience = World.Clock.Now + Patience; !(next.IsLoaded && clouds.IsLoaded) && World.Clock.Now < patience;) yield return null;
         clouds.Play();
-        while (!over) yield return null;
+        while (!covered && clouds.IsLoaded) yield return null;
+        if (MakeMainStageBg() is { } scroller) onChange(scroller);
+        while (!over && clouds.IsLoaded) yield return null;
+        next.Destroy();
         clouds.Destroy();
     }
 }
