@@ -55,7 +55,11 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
         var clock = World.Current.Clock;
         for (double patience = clock.Now + ReplyPatience; answer is null && clock.Now < patience; Tell(win)) yield return null;
         GameUtils.ShowToast(LocalizeText.Translate(answer ?? "error"));
-        if (coupon is not null && UIManager.InstanceOrNone is not null) UIRaidCouponBook.OpenInTurn(coupon);
+        yield return GameUtils.GetCachedWait(ResultShown);
+        if (UIManager.InstanceOrNone is null) yield break;
+        Reopen(EContents.Raid);
+        if (!Own) UIRaidHelpList.Open();
+        if (coupon is not null) UIRaidCouponBook.Open(coupon);
     }
 
     private static string OnRaidStageEndReply(Json reply, int result, bool win)

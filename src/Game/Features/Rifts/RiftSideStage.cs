@@ -3,8 +3,6 @@ namespace Emberwild.Game;
 /// <summary>A stage of the rift dungeon that the player has open.</summary>
 public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStageKind.RiftDungeon, row.RoundId))
 {
-    private const float ResultShown = 1;
-
     private readonly RiftDungeon? rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData;
 
     public override string Title => LocalizeText.GetText(row.NameKey);

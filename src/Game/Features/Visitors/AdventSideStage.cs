@@ -4,7 +4,6 @@ namespace Emberwild.Game;
 /// <param name="visitor">to whom the player sets out; none when the way there was cut short</param>
 public sealed class AdventSideStage(AdventStageInfo row, AdventDungeonInfo? visitor = null) : SideStage(row, new(EStageKind.AdventDungeon, row.StageId))
 {
-    private const float ResultShown = 1;
     private const int TicketsBack = 15;
 
     public override string Title => (visitor ?? Visitors.CurrentVisitor)?.GetName() ?? "";

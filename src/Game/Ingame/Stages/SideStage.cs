@@ -9,6 +9,9 @@ public abstract class SideStage(StageInfo row, SideStageId id)
     /// <summary>In trial fights, decks with so many times the power of the boss won without trouble.</summary>
     private const float Ease = 2.5f;
 
+    /// <summary>So many seconds pass before the way back.</summary>
+    protected const float ResultShown = 1;
+
     public StageInfo Row => row;
     public SideStageId Id => id;
     public abstract string Title { get; }
@@ -75,7 +78,7 @@ public abstract class SideStage(StageInfo row, SideStageId id)
     public abstract Steps End(bool win);
 
     /// <summary>The player comes back to the screen from which she set out.</summary>
-    protected static void Reopen(EContents screen, int tab)
+    protected static void Reopen(EContents screen, int tab = 0)
     {
         if (UIManager.InstanceOrNone is null || !ShortcutManager.Instance.CheckCondition(screen, showToast: true)) return;
         ShortcutManager.Instance.Open(screen)?.Get<IOpensOnTab>()?.ForceSelect(tab);

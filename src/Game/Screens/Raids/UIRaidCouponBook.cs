@@ -24,18 +24,6 @@ public sealed class UIRaidCouponBook : ZelmarUI
     /// <param name="gains">what today's page has just brought: its stamp comes down before the player's eyes</param>
     public static void Open(IReadOnlyList<ItemAmount>? gains = null) => UIManager.Open<UIRaidCouponBook>(Template, underTopbar: true)?.SetRewardInfo(gains);
 
-    /// <summary>The same, but not into whatever else the player is looking at.</summary>
-    public static void OpenInTurn(IReadOnlyList<ItemAmount> gains)
-    {
-        UIManager.Instance.Run(Wait());
-
-        Steps Wait()
-        {
-            while (UIManager.Instance.ExistStackUI) yield return null;
-            Open(gains);
-        }
-    }
-
     private void SetRewardInfo(IReadOnlyList<ItemAmount>? gains)
     {
         int taken = Raids.CouponDays - (gains is null ? 0 : 1), today = gains is not null || !Raids.HasCouponToday ? taken + 1 : 0;
