@@ -84,9 +84,9 @@ public sealed class RaidScreenTests : Returning
         Player.Until(static () => Mine.LIST_STAGE_INFO[2].RAID_STAGE_STATUS == ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND, "the weak spot", 120);
         AwaitMainStage();
         Assert.Equal((0, 0), (Mine.LIST_USED_DRAGON.Count, Raids.CouponDays));
+        Assert.True(UIManager.IsExistUI(UIRaid.Template));
 
         // Whoever closes the game in the middle has lost, and may come again.
-        OpenRaid();
         Tap("Rooms");
         SetOff(1);
         ComeBackAfter(TimeSpan.Zero);

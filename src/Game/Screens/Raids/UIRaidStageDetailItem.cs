@@ -6,7 +6,11 @@ public sealed class UIRaidStageDetailItem : Button
     public UIRaidStageDetailItem(RaidStage room, string name) : base(room.IsMine ? "ListRowSelected" : room.IsAsleep ? "ListRowDone" : "ListRow", name)
     {
         if (StagesData.Instance.GetRaidStageInfo(room.STAGE_TEMPLATE_ID) is not { } row) return;
-        Do = () => { if (room.IsAsleep) GameUtils.Refuse("이미 처치된 보스입니다."); };
+        Do = () =>
+        {
+            if (room.IsAsleep) GameUtils.Refuse("이미 처치된 보스입니다.");
+            else UIRaidStage.Open(RaidData.Instance.myRaidData);
+        };
         Children.Add(
         [
             new FramedPicture(row.Img) { Focus = new(0.5f, 0.6f), IsNight = room.IsAsleep, Box = Box.At(14, 14, 176, 120) },
