@@ -132,6 +132,18 @@ boss(c, 3.0, 6.4, 3.5, [
           DerivedBulletLauncherPrefab=shot(c, 1, 7, .4, BulletDegree=90, BulletCreateDelay=.3))],
 ], [P('one row after the other', 0, 1), W(.5), S(), P('cups overhead', 1, 1, 'loop'), M('PA15'), P('one row after the other', 0, 1), W(.4), M('PG11')])
 
+c = 'sandcastle'
+def plant(x, y):
+    """A little castle that slides to a place beside the muzzle, stands there and shoots all around."""
+    far = math.hypot(x, y)
+    return shot(c, 2, 2 * far, 3, BulletDegree=math.degrees(math.atan2(-y, -x)), BulletAccel=-2 * far, BulletHighestSpeed=0, BulletLowestSpeed=.01, BulletDestroyTime=3.4, CollisionTag='', BulletVFXPrefab=effect('ShotSandcastleKeep'),
+                DerivedBulletLauncherPrefab=ring(c, 1, 6, 5, 30, gap=.9, BulletCreateDelay=1, BulletDestroyTime=1.1))
+boss(c, 3.0, 6.6, 4, [
+    [plant(-19.5, 3.4), plant(-13.5, 3.4), plant(-19.5, -1.6), plant(-13.5, -1.6)],
+    [fan(c, 1, 5, 50, 8, gap=.25)],
+    [fan(c, 3, 3, 70, 9, gap=.3)],
+], [P('little castles', 0, 1), W(.8), S('loop_start'), P('to the charge', 1, 1, 'attack2'), M('PG2', 21), P('the spade', 2), W(.3), M('PG11', 7)])
+
 c = 'crumbs'
 pale, dark = {'BulletOffset': [-1.8, 0]}, {'BulletOffset': [1.8, 0], 'BulletVFXPrefab': effect('ShotCrumbsDark')}
 def pop(far, delay, who): return shot(c, 2, 11, 2.4, BulletCreateDelay=delay, BulletMovement='Bezier', BulletDegree=180, CurveDistance=far, CurveHeight=8, Curvature=far / 4, CurveBelow=True, **who)

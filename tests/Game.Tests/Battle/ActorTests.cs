@@ -40,6 +40,23 @@ public class ActorTests
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void A_castle_loses_a_tower_with_each_quarter_of_its_health_and_builds_it_anew()
+    {
+        using var arena = new Arena();
+        var castle = arena.AddMonster("sandcastle", new(18, 0));
+        castle.Having(1, 0, 1000);
+        var seen = new List<string>();
+        foreach (int change in new[] { -200, -100, -100, +200, -700 })
+        {
+            if (change < 0) castle.RefDamageable.TakeDamageFromBuff(-change, null);
+            else castle.RefDamageable.GainHealth(change);
+            arena.Run(0.1f);
+            seen.Add(castle.RefSpine.Figure!.Current(1));
+        }
+        Assert.Equal(["", "lose1", "lose1", "regain0", "lose3"], seen);
+    }
+
     [Theory, MemberData(nameof(Species))]
     public void Every_monster_hits_somebody(string code)
     {

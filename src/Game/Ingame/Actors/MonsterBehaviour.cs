@@ -8,8 +8,10 @@ public sealed class MonsterBehaviour : CharacterBehaviour
 
     private const string Dying = "dying";
     private const float ManaChance = 0.5f;
+    private const int HealthTrack = 1, Quarters = 4;
 
     private readonly Node muzzle = new("Muzzle");
+    private int lostQuarters;
 
     private MonsterBehaviour(bool isBoss) : base(isMonster: true)
     {
@@ -67,6 +69,8 @@ public sealed class MonsterBehaviour : CharacterBehaviour
         RefSpine.Dress(data);
         if (useSkin) _ = RefSpine.Figure!.SetSkin(Monster.AttrStr);
         muzzle.Position = RefSpine.Muzzle;
+        RefSpine.Figure!.MixOut(HealthTrack, seconds: 0);
+        lostQuarters = 0;
         ChangeAni(Boss ? "fly" : "idle", loop: true);
         return true;
     }
@@ -90,6 +94,17 @@ public sealed class MonsterBehaviour : CharacterBehaviour
         base.Update();
         // Nobody else moves those who are no longer in the fight.
         if (Dead) UpdateSpine(World.Clock.Delta * RefGameManager.GameSpeed);
+        else if (Boss) ShowHealth();
+    }
+
+    /// <summary>Some bosses lose a piece with each quarter of their health, and get it back when they heal.</summary>
+    private void ShowHealth()
+    {
+        int lost = Math.Min((int)((1 - HpRate) * Quarters), Quarters - 1);
+        if (lost == lostQuarters) return;
+        string change = (lost > lostQuarters ? "lose" : "regain") + lost;
+        if (RefSpine.HasAnimation(change)) RefSpine.Play(change, loop: false, HealthTrack);
+        lostQuarters = lost;
     }
 
     protected override void OnDie()
