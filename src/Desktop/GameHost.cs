@@ -65,6 +65,8 @@ internal sealed class GameHost : IDisposable
     public void Dispose()
     {
         World.Dispose();
+        // A line to a friend's server would live on, and two of one computer push each other out.
+        World.Find<IServices>()?.Dispose();
         backend?.Dispose();
         Loudspeakers?.Dispose();
         preferences.Flush().Wait(TimeSpan.FromSeconds(2));
