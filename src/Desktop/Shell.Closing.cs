@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Emberwild.Game;
 using SDL;
 using static SDL.SDL3;
 
@@ -41,7 +42,8 @@ internal sealed unsafe partial class Shell
     private bool WantsToTryAgain()
     {
         signals.AtOnce = true;
-        fixed (byte* title = "Emberwild\0"u8, question = "The last moments couldn't be saved. Is the disk full, or gone?\0"u8, retry = "Try again\0"u8, quit = "Quit without them\0"u8)
+        var why = FriendServer.FindChosen(preferences) is null ? "The last moments couldn't be saved. Is the disk full, or gone?\0"u8 : "The last moments couldn't be saved: your friend's server doesn't answer.\0"u8;
+        fixed (byte* title = "Emberwild\0"u8, question = why, retry = "Try again\0"u8, quit = "Quit without them\0"u8)
         {
             var buttons = stackalloc SDL_MessageBoxButtonData[]
             {

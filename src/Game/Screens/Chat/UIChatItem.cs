@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 public sealed class UIChatItem : Button, IScrollViewItem<ChatMessageData>
 {
     private const int LastPlace = 10_000;
-    private const float Widest = 470, Portrait = 62;
+    private const float Widest = 452, Portrait = 62;
 
     private readonly PortraitPicture portrait = new();
     private readonly Label sender = new("labelSmall") { Plain = true }, rank = new("labelSmall") { Plain = true, Colour = "muted" };

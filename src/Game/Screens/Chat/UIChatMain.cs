@@ -67,10 +67,12 @@ public sealed partial class UIChatMain : Component, IUpdate
         }
         if (string.IsNullOrWhiteSpace(inputField.Text)) return;
         Chat.Say(inputField.Text);
+        if (!VirtualServerManager.Instance.IsOpen) GameUtils.ShowToast(LocalizeText.Translate("UI/Chat_Later"));
         inputField.Text = "";
     }
 
-    private static void AskForName() => PopupMessageChangeNickName.Ask(static () => { });
+    /// <summary>The chat makes room for the question, and comes back after it.</summary>
+    private static void AskForName() => PopupMessageChangeNickName.Ask(Switch);
 
     private void OnClickBlackList() => blackList.Active = !blackList.Active;
 

@@ -36,7 +36,7 @@ public sealed class UIRaidHelpList : ZelmarUI
     public override void OnPush()
     {
         RefreshList();
-        if (rows.Children.Count == 0 && VirtualServerManager.Instance.IsOpen) OnClickRefreshList();
+        if (rows.Children.Count == 0) OnClickRefreshList();
     }
 
     public override void OnShow() => RefreshList();

@@ -14,10 +14,15 @@ public sealed partial class UIRanking : ZelmarUI
 
     private static RankingSystemManager Rankings => RankingSystemManager.Instance;
 
-    /// <summary>Shows what is known, and asks how things stand now.</summary>
     public override void OnPreStart()
     {
         Rankings.Changed += Refresh;
+        LookAgain();
+    }
+
+    /// <summary>Shows what is known, and asks how things stand now.</summary>
+    private void LookAgain()
+    {
         Refresh();
         Rankings.GetTotalRankingList();
     }
@@ -63,5 +68,5 @@ public sealed partial class UIRanking : ZelmarUI
         Rankings.GetTotalRankingList();
     }
 
-    private void ChangeMyName() => PopupMessageChangeNickName.Ask(Refresh);
+    private void ChangeMyName() => PopupMessageChangeNickName.Ask(LookAgain);
 }

@@ -66,6 +66,7 @@ public sealed class UILoginCode : ZelmarUI
             yield break;
         }
         tiles.Shake(new Vector2(12, 0), 0.4f);
+        GameUtils.Refuse("UI/Login_CodeWrong");
         typed.Focus();
     }
 }

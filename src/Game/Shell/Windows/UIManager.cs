@@ -83,7 +83,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
     /// <summary>Against its name, true lets touches through; false lets nothing on the screen answer.</summary>
     public static void BlockTouch(bool enabled) => World.Current.Input.Enabled = enabled;
 
-    public static void BlockClose(bool blocked) => Instance.closeBlocked = blocked;
+    public static void BlockClose(bool blocked) => InstanceOrNone?.closeBlocked = blocked;
 
     /// <summary>For the time that a save or an answer takes.</summary>
     public static void AllBlock(bool blocked)
