@@ -13,7 +13,7 @@ internal sealed unsafe partial class Shell : IDisposable
 {
     private const int MostFramesSeen = 15, MostFramesUnseen = 600;
     private const int UnseenTurn = 100, ClosingTurn = 5;
-    private static readonly TimeSpan LongestPoll = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan LongestPoll = TimeSpan.FromMilliseconds(20), LatestWaking = TimeSpan.FromMilliseconds(2);
 
     private readonly Log log;
     private readonly GameHost host;
@@ -173,7 +173,11 @@ internal sealed unsafe partial class Shell : IDisposable
     private void Wait()
     {
         if (saving is not null) SDL_WaitEventTimeout(null, ClosingTurn);
-        else if (window.Visible) SDL_DelayPrecise((ulong)pace.Wait(Stopwatch.GetTimestamp()));
+        else if (window.Visible)
+        {
+            host.World.AnswerFor(TimeSpan.FromMicroseconds(pace.Wait(Stopwatch.GetTimestamp()) / 1e3) - LatestWaking);
+            SDL_DelayPrecise((ulong)pace.Wait(Stopwatch.GetTimestamp()));
+        }
         else SDL_WaitEventTimeout(null, UnseenTurn);
     }
 

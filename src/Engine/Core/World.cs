@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Emberwild.Engine;
 
@@ -84,8 +85,19 @@ public sealed class World : IDisposable
         }
     }
 
-    /// <summary>Runs the action in this world's next frame. The only call that other threads may make.</summary>
+    /// <summary>Runs the action in this world's next frame at the latest. The only call that other threads may make.</summary>
     public void Post(Action action) => queue.Add(action);
+
+    /// <summary>
+    /// For the time between two frames: what comes back from elsewhere runs at once, with which the next frame would begin.
+    /// So whoever loads many things one after the other doesn't wait a frame for each.
+    /// </summary>
+    public void AnswerFor(TimeSpan time)
+    {
+        if (Closed) return;
+        using var entered = Enter();
+        queue.DrainFor(time);
+    }
 
     public OpenLoad Load()
     {
@@ -215,6 +227,12 @@ public sealed class World : IDisposable
                 try { action(); }
                 catch (Exception e) { world.Log.Error("An answer failed", e); }
             }
+        }
+
+        public void DrainFor(TimeSpan time)
+        {
+            long start = Stopwatch.GetTimestamp();
+            while (time - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && something.WaitOne(left)) Drain();
         }
 
         public void DrainUntilLoaded()

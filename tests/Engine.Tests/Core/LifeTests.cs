@@ -73,6 +73,18 @@ public class LifeTests
     }
 
     [Fact]
+    public void Between_two_frames_answer_follows_answer()
+    {
+        var world = new World();
+        int answers = 0;
+        async Task Ask() { for (; answers < 20; answers++) await Task.Run(static () => { }); }
+        Task asking;
+        using (world.Enter()) asking = Ask();
+        for (int i = 0; i < 200 && !asking.IsCompleted; i++) world.AnswerFor(TimeSpan.FromMilliseconds(50));
+        Assert.Equal((20, 0), (answers, world.Clock.Frame));
+    }
+
+    [Fact]
     public void Another_scene_replaces_all_but_the_survivors_and_waits_for_its_cue()
     {
         using var world = new World();
