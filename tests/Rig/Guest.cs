@@ -31,7 +31,7 @@ public sealed class Guest(Player player, Action<string> tell)
     {
         double end = Now + minutes * 60;
         (idleSince, spentAt) = (Now, Now);
-        for (var (at, since) = (0, Now); Progress.CurrTutoStep < step && Now < end; player.Seconds(Glance))
+        for (var (at, since) = (0, Now); Progress.CurrTutoStep < step && Progress.DoneTutoKeys.Count == 0 && Now < end; player.Seconds(Glance))
         {
             if (at != Progress.CurrTutoStep) (at, since) = (Progress.CurrTutoStep, Now);
             else if (Now - since > LongestStep) throw new PlayException($"Step {at} doesn't end: {Progress.CurrProgress} of {Step?.QuestValue}");
@@ -44,7 +44,11 @@ public sealed class Guest(Player player, Action<string> tell)
         if (Read() || Press(Answers, "answers")) return;
         if (Fetch()) return;
         if (player.World.Root.All<PointingArrow>().FirstOrDefault() is { Live: true } arrow) Follow(arrow);
-        else if (!TurnCard() && !Press(Reveals, "goes on") && !MoveDragon() && !Spend()) Wonder();
+        else if (!TurnCard() && !Press(Reveals, "goes on") && !MoveDragon() && !Spend())
+        {
+            Strike();
+            Wonder();
+        }
     }
 
     private bool Read()
@@ -130,6 +134,14 @@ public sealed class Guest(Player player, Action<string> tell)
         var from = MainCameraHolder.MainCamera!.FieldToScreen(dragon.Position);
         player.Drag(from, from + new Vector2(90, 40), 1);
         return true;
+    }
+
+    /// <summary>The story of the land wants the lord's blows, and she has a hand free.</summary>
+    private void Strike()
+    {
+        var land = StagesData.Instance.CurrStageAttr;
+        if (UIManager.Instance.ExistStackUI || GameManager.Instance.SideStage is not null) return;
+        if (QuestsData.Instance.StoryMissionDic.Values.Any(book => book.Front?.Attr == land && book.TableInfo is { Type: QuestBehaviour.lord_atk })) player.Tap("Sword");
     }
 
     /// <summary>Now and then she gives her gold to whoever is cheapest to raise.</summary>

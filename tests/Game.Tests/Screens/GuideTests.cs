@@ -66,7 +66,7 @@ public class GuideTests(ITestOutputHelper output)
         {
             Meets = name => { if (seen.Add(name)) home.Player.Picture(Path.Combine(folder, name + ".png")); },
         };
-        guest.PlayTo(step: 122, minutes: 75);
-        Assert.Equal(122, UserData.Instance.TutorialProgress.CurrTutoStep);
+        guest.PlayTo(step: int.MaxValue, minutes: 240);
+        Assert.True(TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic), "The guide isn't done");
     }
 }

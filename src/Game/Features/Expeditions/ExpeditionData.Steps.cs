@@ -46,7 +46,16 @@ public sealed partial class ExpeditionData
         var gains = ItemsData.Instance.UnpackageRewards(big ? [.. row.Rewards, row.SuccessReward] : row.Rewards, false, EItemLogReason.I_GET_EXPEDITION);
         InitExpedition();
         SaveData();
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.end_expedition, 1);
         return (gains, big);
+    }
+
+    /// <summary>Whoever is away is home at once.</summary>
+    public void CallHome()
+    {
+        if (!IsAway || CanCollect) return;
+        SELECTED_EXPEDITIONDATA.START_TIME_TICK -= TimeLeft.Ticks;
+        SaveData();
     }
 
     /// <summary>Other places to go, for diamonds.</summary>

@@ -15,6 +15,9 @@ public static class Hatchery
     /// <summary>None for an empty incubator, and for an egg that this version doesn't know.</summary>
     public static EggItemInfo? EggIn(Incubation incubator) => Items.ItemEggInfoDic.GetValueOrDefault(incubator.EggsID);
 
+    /// <summary>There is a free incubator, and an egg for it.</summary>
+    public static bool CanLay => UserData.Instance.IsEmptyIncubation() && Items.OwnedEggItemDic.Values.Any(static egg => egg.Cnt > 0);
+
     /// <summary>Opens a ready egg and gives the player who was in it. While nobody can come out, the egg stays as it is.</summary>
     public static ItemAmount? Hatch(Incubation incubator, EItemLogReason reason)
     {

@@ -91,6 +91,7 @@ public sealed class PostData : ZelmarData<PostData>, IPermanentData
             gains.AddRange(ItemsData.Instance.Grant(goods, post.Kind == EPostType.RelicRankBox ? EItemLogReason.I_RIFT_CLEAR : EItemLogReason.I_GET_POST_ITEM));
             opened++;
         }
+        if (opened > 0) QuestTracker.Instance.AddQuestCount(QuestBehaviour.read_post, opened);
         return ItemsData.ArrangeReward(gains);
     }
 

@@ -24,6 +24,12 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
     public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeRaidStageBg();
     public override int? MonsterLevel(bool boss) => Room?.STAGE_LEVEL ?? 0;
 
+    public override bool Pay()
+    {
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.enter_raid, 1);
+        return true;
+    }
+
     /// <summary>A weaker one when somebody has found the weak spot, in the player's own raid.</summary>
     protected override int Boss => row.Boss != 0 && IsWeak ? row.BossIdWeak : row.Boss;
 

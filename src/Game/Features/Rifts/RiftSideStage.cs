@@ -28,6 +28,7 @@ public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStage
         rift.WakeUp();
         rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
         RiftDungeonData.Instance.SaveData();
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.enter_rift, 1);
         return true;
     }
 

@@ -7,6 +7,8 @@ public sealed class UIEquipmentItem : UICommonItem, IScrollViewItem<Equipment>
 
     public UIEquipmentItem(string name = "") : base(name) => Children.Add(iconEquipped);
 
+    public bool IsWorn => iconEquipped.Active;
+
     public void SetItemInfo(Equipment? piece)
     {
         if (piece is null) SetEmpty("IconMenuEquip");

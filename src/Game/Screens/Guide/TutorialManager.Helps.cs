@@ -11,11 +11,16 @@ public sealed partial class TutorialManager
 
     protected override void Init() => Node.Children.Add(new Canvas("Guide", DrawOrder.Tooltip) { Children = { arrow } });
 
-    public bool CheckSpecialCondition(ETutorialSpecial special) => !goalReached && !IsDoneTutorial(ETutorialType.Basic) && step?.Special == special;
+    public bool CheckSpecialCondition(ETutorialSpecial special) => !goalReached && step?.Special == special;
 
-    private void PointOut() => arrow.PointAt(IsPlayingDialogue || step is null || Game.SideStage is not null ? null : Furthest(goalReached ? [.. WayBack(), .. Ways.ToLand(step)] : Ways.To(step)));
+    private void PointOut() => arrow.PointAt(IsPlayingDialogue || Game.SideStage is not null ? null : Furthest(step switch
+    {
+        null => WayBack(),
+        _ when goalReached => [.. WayBack(), .. Ways.ToLand(step)],
+        _ => Ways.To(step),
+    }));
 
-    /// <summary>A mission that was fulfilled on a screen is told on the battle's. Whoever goes elsewhere afterwards is left alone.</summary>
+    /// <summary>What comes after a mission that was fulfilled on a screen is told on the battle's. Whoever goes elsewhere afterwards is left alone.</summary>
     private Sign[] WayBack()
     {
         isElsewhere &= UIManager.InstanceOrNone is { ExistStackUI: true };

@@ -3,10 +3,13 @@ namespace Emberwild.Game;
 /// <summary>The steps in which the player does something.</summary>
 public sealed partial class TutorialManager
 {
-    private const int HatchStep = 25, DeckStep = 45, DungeonStep = 56, SunstoneStep = 91, Ondro = 101002;
+    private const int HatchStep = 25, DeckStep = 45, SunstoneStep = 91, Ondro = 101002, PlainEgg = 761011, FirstSynergy = 910001;
 
-    /// <summary>Up to where the guide has Tori trained, by its step: so many parts, to that level.</summary>
-    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100) };
+    /// <summary>What is in a letter, and what the door of the first rift and a room behind it cost.</summary>
+    private const int LetterDiamonds = 30, RiftStones = 51;
+
+    /// <summary>Up to where the guide has somebody trained, by its step: so many parts, to that level.</summary>
+    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [152] = (Dragon.PartsCount, 100) };
 
     private const float LookEvery = 0.25f;
 
@@ -14,13 +17,14 @@ public sealed partial class TutorialManager
     private bool goalReached;
     private Routine? watching;
 
-    private void StartMissionStep()
+    private void StartMissionStep(TutorialStepRecord mission)
     {
         EndDialogue();
+        step = mission;
         if (!button.Exists() && Game.RefUIGame is { } screen) screen.Missions.Children.Insert(0, button = new TutorialFloatingBtn());
         GrantStepSafetyItems();
-        if (Seen(step!) is { } seen) progress!.CurrProgress = seen;
-        button?.SetInfo(step!);
+        if (Seen(step) is { } seen) progress!.CurrProgress = seen;
+        button?.SetInfo(step);
         RefreshMissionCount();
         watching ??= Repeat(LookEvery, Look);
     }
@@ -34,12 +38,24 @@ public sealed partial class TutorialManager
         QuestBehaviour.dragon_use_count => DeckData.Instance.CurrDeck.Dragons.Count(),
         >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark => UserData.UserStat.GetHighestStage(StagesData.AttrOf(step.QuestType)),
         // She may have trained before she was asked to, and there is an end to it.
-        QuestBehaviour.drg_ptup when DragonsData.Instance.FindDragonDataById(Ways.Tori) is { } tori =>
-            Math.Max(progress!.CurrProgress, tori.PartsLvs.Sum() - TrainedBefore(step)),
+        QuestBehaviour.drg_ptup when Pupil is { } pupil => Math.Max(progress!.CurrProgress, pupil.PartsLvs.Sum() - TrainedBefore(step)),
+        QuestBehaviour.dragon_evolution when Pupil is { Evol: > EEvolution.Hatch } => step.QuestValue,
+        QuestBehaviour.position_egg => Hatchery.Incubators.Count(static one => !one.IsEmpty),
         // The egg hatches quickly: she may have opened it before she was asked to.
         QuestBehaviour.incubate_egg when step.Step == HatchStep && DragonsData.Instance.ExistDragon(Ondro) => step.QuestValue,
+        QuestBehaviour.visit => UIManager.IsExistUI(Features.Of(step.Shortcut)!.Screen!) ? 1 : progress!.CurrProgress,
+        QuestBehaviour.read_post when PostData.Instance.Count == 0 => step.QuestValue,
+        QuestBehaviour.end_expedition when !ExpeditionData.Instance.IsAway => step.QuestValue,
+        QuestBehaviour.clr_achv => QuestsData.Instance.AchievementDic.Values.Count(static one => one.RewardCnt > 0),
+        // The neighbours were quicker, and the next dream is hours away.
+        QuestBehaviour.enter_raid when RaidData.Instance is { HasRaid: true, myRaidData.IsOver: true } => step.QuestValue,
+        // What is shown here for the first time may not be possible again so soon.
+        QuestBehaviour.start_expedition or QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift or QuestBehaviour.enter_advent or QuestBehaviour.enter_raid
+            or QuestBehaviour.synergy_lvup => QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
         _ => QuestsData.ReachedLevel(step.QuestType),
     };
+
+    private static Dragon? Pupil => DragonsData.Instance.FindDragonDataById(Ways.Pupil);
 
     private static int TrainedBefore(TutorialStepRecord step) => Enumerable.Range(1, step.Step - 1)
         .Select(static at => TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, at)).Where(static one => one!.QuestType == QuestBehaviour.drg_ptup).Sum(static one => one!.QuestValue);
@@ -47,7 +63,7 @@ public sealed partial class TutorialManager
     /// <summary>Hears of everything the player does.</summary>
     public void ProceedProgress(QuestBehaviour kind)
     {
-        if (goalReached || step is null || step.QuestType == QuestBehaviour.dialogue) return;
+        if (goalReached || step is null) return;
         if (Seen(step) is { } seen) Count(seen);
         else if (kind == step.QuestType) Count(progress!.CurrProgress + 1);
     }
@@ -55,7 +71,7 @@ public sealed partial class TutorialManager
     /// <summary>Some things happen without being told, such as a dragon that leaves the deck.</summary>
     private void Look()
     {
-        if (step is { QuestType: not QuestBehaviour.dialogue } && !goalReached && Seen(step) is { } seen) Count(seen);
+        if (step is not null && !goalReached && Seen(step) is { } seen) Count(seen);
         PointOut();
     }
 
@@ -89,18 +105,48 @@ public sealed partial class TutorialManager
             LogManager.Instance.AddDragonLog(Ondro, 1, EItemLogReason.I_FORCE_SEND_TUTOREWARD);
             DragonsData.Instance.SaveData();
         }
-        else if (Trainings.TryGetValue(step.Step, out var training) && DragonsData.Instance.FindDragonDataById(Ways.Tori) is { } tori)
+        else if (Trainings.TryGetValue(step.Step, out var training) && Pupil is { } pupil)
         {
-            int stones = ItemsData.MakePowerStoneID(tori.Attr);
-            int missing = Enumerable.Range(0, training.Parts).Sum(part => StonesFor(tori.GetPartsLevel(part), training.Level)) - ItemsData.Instance.GetItemCount(stones);
-            if (missing > 0) ItemsData.Instance.AcquireReward(new ItemAmount(stones, missing), EItemLogReason.I_FORCE_SEND_TUTOREWARD);
+            int stones = ItemsData.MakePowerStoneID(pupil.Attr);
+            Grant(stones, Enumerable.Range(0, training.Parts).Sum(part => StonesFor(pupil.GetPartsLevel(part), training.Level)) - ItemsData.Instance.GetItemCount(stones));
         }
         else if (step.Step == SunstoneStep && user.YellowStone == 0) user.Income(ECurrency.YellowStone, 1);
-        else if (step.Step == DungeonStep && user.TicketAttrStage is { ReadyToUse: false } ticket)
+        else if (step.QuestType == QuestBehaviour.clr_atdg && user.TicketAttrStage is { ReadyToUse: false } ticket)
         {
             ticket.Count = 1;
             user.SaveData();
         }
+        else GrantFor(step.QuestType);
+    }
+
+    private void GrantFor(QuestBehaviour goal)
+    {
+        switch (goal)
+        {
+            case QuestBehaviour.read_post when PostData.Instance.Count == 0:
+                PostData.Instance.PushPostBox(LocalizeText.Translate("Story/LETTER_TITLE"), LocalizeText.Translate("Story/LETTER"), (int)EPostType.Present, Stored.Text(ItemsData.ITEM_ID_DIAMOND), LetterDiamonds);
+                break;
+            case QuestBehaviour.position_egg or QuestBehaviour.incubate_egg:
+                Grant(PlainEgg, step!.QuestValue - Hatchery.Incubators.Count(static one => !one.IsEmpty) - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
+                break;
+            case QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift:
+                int stones = RiftStones - (int)UserData.Instance.ThisUser.UserWallet[ECurrency.RiftStone];
+                if (stones > 0) UserData.Instance.Income(ECurrency.RiftStone, stones);
+                break;
+            case QuestBehaviour.synergy_lvup:
+                SynergyData.Instance.OpenEarned();
+                if (SynergyData.Instance.SynergyObjectDic.Count == 0) SynergyData.Instance.AddSynergy(FirstSynergy);
+                break;
+            // They have promised to be back in time.
+            case QuestBehaviour.end_expedition:
+                ExpeditionData.Instance.CallHome();
+                break;
+        }
+    }
+
+    private static void Grant(int item, int missing)
+    {
+        if (missing > 0) ItemsData.Instance.AcquireReward(new ItemAmount(item, missing), EItemLogReason.I_FORCE_SEND_TUTOREWARD);
     }
 
     private static int StonesFor(int from, int to) => from < to ? DragonsData.Instance.GetDragonPartsMaterialCount(from, to - from) : 0;
@@ -134,7 +180,7 @@ public sealed partial class TutorialManager
     /// <summary>For developers: the mission counts as done.</summary>
     public void SetClearTuto()
     {
-        if (IsDoneTutorial(ETutorialType.Basic) || step is null || step.QuestType == QuestBehaviour.dialogue) return;
+        if (step is null) return;
         Count(step.QuestValue);
         GameUtils.ShowToast("setting clear");
     }

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>
-/// Shows a new player around: somebody speaks, then there is something to do, with a reward. One step after the other,
+/// Shows a new player around: somebody speaks, or asks for something, and there is a reward. One step after the other,
 /// in the order of their table, until there is none left.
 /// </summary>
 public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
@@ -12,6 +12,8 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     private const string Companion = "tori";
 
     private TutorialProgress? progress;
+
+    /// <summary>The mission under way; none while somebody speaks.</summary>
     private TutorialStepRecord? step;
     private UIDialogue? dialogue;
 
@@ -40,21 +42,24 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         RunCurrentStep();
     }
 
-    private void RunCurrentStep()
+    private TutorialStepRecord? Current => StepAt(progress!.CurrTutoStep);
+    private TutorialStepRecord? StepAt(int at) => TutorialsData.Instance.GetTutorialStepInfo(progress!.CurrTutoKey, at);
+
+    /// <param name="isAsked">the player has heard what the mission is about</param>
+    private void RunCurrentStep(bool isAsked = false)
     {
         if (progress is null) return;
-        goalReached = false;
-        step = TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, progress.CurrTutoStep);
-        if (step is null)
+        (goalReached, step) = (false, null);
+        if (Current is not { } next)
         {
             EndDialogue();
             CompleteTutorial(progress.CurrTutoKey);
             return;
         }
-        if (step.QuestType == QuestBehaviour.dialogue) Run(PlayDialogueStep(step));
-        else StartMissionStep();
+        if (next.IsMission && (isAsked || next.LineKey.Length == 0)) StartMissionStep(next);
+        else Run(PlayDialogueStep(next));
         Menu?.CheckButtonLock();
-        AnalyticsClient.LogEvent("tutorial_step", $"{progress.CurrTutoKey}", step.Step);
+        AnalyticsClient.LogEvent("tutorial_step", $"{progress.CurrTutoKey}", next.Step);
     }
 
     public void CompleteTutorial(ETutorialType type)
@@ -95,22 +100,29 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         return true;
     }
 
-    private IEnumerable<string> SpeakersFromNow => Enumerable.Range(progress!.CurrTutoStep, LastStepWithoutDots)
-        .Select(at => TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, at))
-        .TakeWhile(static one => one is { QuestType: QuestBehaviour.dialogue }).Select(static one => one!.Title);
+    /// <summary>Everybody up to whoever asks for the next mission.</summary>
+    private IEnumerable<string> SpeakersFromNow
+    {
+        get
+        {
+            int at = progress!.CurrTutoStep;
+            for (; StepAt(at) is { IsMission: false } spoken; at++) yield return spoken.Title;
+            yield return StepAt(at)?.Title ?? "";
+        }
+    }
 
     private void OnDialogueFinished()
     {
-        progress!.NextStep();
-        RunCurrentStep();
+        bool isAsked = Current is { IsMission: true };
+        if (!isAsked) progress!.NextStep();
+        RunCurrentStep(isAsked);
     }
 
     /// <summary>On to the next thing to do.</summary>
     private void SkipDialogue()
     {
-        do progress!.NextStep();
-        while (TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, progress.CurrTutoStep) is { QuestType: QuestBehaviour.dialogue });
-        RunCurrentStep();
+        while (Current is { IsMission: false }) progress!.NextStep();
+        RunCurrentStep(isAsked: true);
     }
 
     private void EndDialogue()

@@ -8,12 +8,20 @@ public static class Ways
 {
     public const int Tori = 103009;
 
-    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45;
+    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45, OndroGrowsStep = 152;
 
     private static readonly Sign Menu = Door(EContents.None);
     private static readonly Sign[] ToTori = ToDragon(static () => Tori);
 
-    private static readonly Sign[] ToTraining = [.. ToTori, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
+    private static readonly Sign[] ToPupil = ToDragon(static () => Pupil);
+
+    private static readonly Sign[] ToTraining = [.. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
+
+    private static readonly Sign[] ToRift = [Menu, Door(EContents.RiftDungeon), Called("DrawRewards"), Called("OpenDoor")];
+
+    /// <summary>Through the deck of a stage aside of the way.</summary>
+    private static readonly Sign[] ToFight =
+        [Called(nameof(DeckEditor.BtnEdit)), static widget => widget.Name == "Start" && Editor is SideStageDeck { EditDeck.Count: > 0 }, Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
     private static readonly Dictionary<QuestBehaviour, Sign[]> ByGoal = new()
     {
@@ -22,8 +30,8 @@ public static class Ways
         [QuestBehaviour.lord_lvup] = [Menu, Door(EContents.LordManagement), Called("BuyLevel", nameof(UILordManagement))],
         [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest), Called("BuyLevel", nameof(UIDragonManagement))],
         [QuestBehaviour.drg_ptup] = ToTraining,
-        [QuestBehaviour.dragon_equip] = [.. ToTori, Called("Equipment"), Called("Wear")],
-        [QuestBehaviour.dragon_evolution] = [.. ToTori, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
+        [QuestBehaviour.dragon_equip] = [.. ToDragon(static () => Bare), Called("Equipment"), static widget => widget is UIEquipmentItem { IsWorn: false } && IsOn(widget, "Pieces"), Called("Wear")],
+        [QuestBehaviour.dragon_evolution] = [.. ToPupil, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
         [QuestBehaviour.dragon_eliteup] = [.. ToTori, Called("LimitBreak"), Called("BuyLimit")],
         [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
         [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("FreeCommon")],
@@ -35,13 +43,27 @@ public static class Ways
         [QuestBehaviour.relic_summon] = [Menu, Door(EContents.Relic), Called("Tab1", nameof(UIRelic)), Called("One", nameof(UIRelic))],
         [QuestBehaviour.relic_lvup] =
             [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)), static widget => widget is UIRelicItem { ItemData.Id: LuckyAcorn }, Called("LevelUp", nameof(UIRelic))],
-        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), Called("Mix104004"), Called("Ok", nameof(PopupMessageWithItem))],
+        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), static widget => widget.Name == $"Mix{Recipe}", Called("Ok", nameof(PopupMessageWithItem))],
         [QuestBehaviour.use_yellow_stone] = [Called("AllOut")],
+        [QuestBehaviour.read_post] = [Medal(EContents.Post), Called("Collect", nameof(UIPost))],
+        [QuestBehaviour.clr_achv] = [Menu, Door(EContents.Quest), Called("Tab1", nameof(UIQuest)), static widget => widget is { Name: "Collect", Parent: UIQuestItem { Quest: Achievement } }],
+        [QuestBehaviour.dragon_lvbuff] = [.. ToTori, Called("LevelGifts")],
+        [QuestBehaviour.synergy_lvup] = [Door(EContents.DragonManagement), Called("SynergyOpen"), Called("Upgrade", nameof(SynergyList)), Called("Ok", nameof(PopupMessageBuy))],
+        [QuestBehaviour.start_expedition] = [Menu, Door(EContents.Expedition), Called("Send")],
+        [QuestBehaviour.end_expedition] = [Menu, Door(EContents.Expedition), Called("Collect", nameof(UIExpedition))],
+        [QuestBehaviour.open_rift_dungeon] = ToRift,
+        [QuestBehaviour.enter_rift] = [.. ToRift, Called("Enter", nameof(UIRiftDungeon)), .. ToFight],
+        [QuestBehaviour.enter_advent] =
+            [Menu, Called("AdventEnter"), Called("Wrestle"), static widget => widget.Name == "ChooseHelper" && AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_HELPER_NAME.Length == 0, Called("Choose", nameof(UIAdventDungeonSelectFriend)), .. ToFight],
+        [QuestBehaviour.enter_raid] = [Menu, Door(EContents.Raid), Called("Discover"), Called("Rooms"), Called("Enter", nameof(UIRaidStage)), .. ToFight],
         [QuestBehaviour.regression] = [Menu, Door(EContents.Regression), Called("Regression")],
     };
 
     /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
-    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [120] = EAttr.Earth, [158] = EAttr.Wind, [175] = EAttr.Water };
+    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [142] = EAttr.Earth, [174] = EAttr.Wind, [186] = EAttr.Water };
+
+    /// <summary>Whom the guide trains: Tori, and much later Ondro.</summary>
+    public static int Pupil => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? Tori : Ondro;
 
     public static Sign[] Back { get; } = [Called("Back"), Called("Close")];
 
@@ -50,14 +72,30 @@ public static class Ways
         { Special: ETutorialSpecial.pointing_lvup } => [.. ToTori, Called("BuyLevel", nameof(UIDragonManagement))],
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
         // Some training is still missing, and the page of the ages is no place for it.
-        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(Tori) is { } tori && !tori.CanEvolve(showToast: false) =>
+        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(Pupil) is { } pupil && !pupil.CanEvolve(showToast: false) =>
             [.. ToTraining, Called("Back", nameof(UIDragonManagementEvol))],
+        { QuestType: QuestBehaviour.visit } => ToDoor(step.Shortcut),
+        { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() => ByGoal[QuestBehaviour.position_egg],
         _ => ByGoal.GetValueOrDefault(step.QuestType, []),
+    };
+
+    private static Sign[] ToDoor(EContents place) => place switch
+    {
+        EContents.GameSpeed or EContents.AutoAttack => [Called($"{place}")],
+        EContents.Statistics => [Called("Portrait")],
+        EContents.StoryBook => [Menu, Door(EContents.Quest), Called("StoryBooks")],
+        _ => [Menu, Door(place), Medal(place)],
     };
 
     /// <summary>The return counts as soon as the hourglass turns. The lord and the land are chosen after that.</summary>
     public static Sign[] ToLand(TutorialStepRecord step) =>
         Lands.TryGetValue(step.Step, out var land) ? [Called("Select", nameof(UISelectLord)), Called($"Land{land}")] : [];
+
+    /// <summary>Who comes out of the pot: Vulkarin, and much later Solmara.</summary>
+    private static int Recipe => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? 104004 : 104003;
+
+    /// <summary>The first who fights without any equipment.</summary>
+    private static int Bare => DeckData.Instance.CurrDeck.Dragons.FirstOrDefault(static dragon => dragon.Equipment is null)?.Id ?? Tori;
 
     /// <summary>Whose levels cost least among those who fight or soon will.</summary>
     private static int Smallest => DragonsData.Instance.DragonObjectDic.Values
@@ -67,6 +105,8 @@ public static class Ways
         [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)), widget => widget is UIDragonManagementItem && IsInList(widget, who()) && !IsEditing];
 
     private static Sign Door(EContents leadsTo) => Called($"Btn{leadsTo}");
+
+    private static Sign Medal(EContents leadsTo) => widget => widget is HudMedal && widget.Name == Features.Of(leadsTo)?.Screen?.Name;
 
     private static Sign Called(string name, string? screen = null) => widget => widget.Name == name && (screen is null || IsOn(widget, screen));
 
@@ -90,7 +130,8 @@ public static class Ways
         if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id)) return false;
         var progress = UserData.Instance.TutorialProgress;
         return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon)
-            && TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, progress.CurrTutoStep) is { } step && editor.EditDeck.Count < step.QuestValue
+            && TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, progress.CurrTutoStep) is { } step
+            && editor.EditDeck.Count < (editor is SideStageDeck aside ? aside.USE_DRAGON_COUNT : step.QuestValue)
             && (step.Step != OndroStep || dragon.Id == Ondro);
     }
 }

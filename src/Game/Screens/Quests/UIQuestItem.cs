@@ -10,14 +10,15 @@ public sealed class UIQuestItem : Panel, IScrollViewItem<Quest>
     private readonly UICommonItem RefRewardItem = new() { Box = Box.At(10, 7, 64, 64) };
     private readonly Picture stamp = new Picture("StampClover").At(42, 38, 58);
     private readonly ActionButton BtnReceive = new(Look.Green, T("UI/Common_Collect"), name: "Collect") { Box = Box.At(706, 13, 132, 50) };
-    private Quest? shown;
 
     /// <param name="collect">its reward is wanted</param>
     public UIQuestItem(Action<Quest> collect) : base("ListRow", "Quest")
     {
-        BtnReceive.Do = () => { if (shown is { } quest) collect(quest); };
+        BtnReceive.Do = () => { if (Quest is { } quest) collect(quest); };
         Children.Add([RefRewardItem, stamp, TMPDesc, Progress, TMPProgress, BtnReceive]);
     }
+
+    public Quest? Quest { get; private set; }
 
     public void UpdateScrollViewItem(Quest quest, bool selected)
     {
@@ -29,9 +30,9 @@ public sealed class UIQuestItem : Panel, IScrollViewItem<Quest>
         TMPProgress.Text = quest.ProgressText;
         TMPProgress.Colour = done ? "faint" : ready ? "good" : "creamSoft";
         Progress.FillSprite = ready || done ? "BarFillGreen" : "BarFillBlue";
-        if (quest == shown) Progress.Value = quest.Progress;
+        if (quest == Quest) Progress.Value = quest.Progress;
         else Progress.Show(quest.Progress);
-        (shown, BtnReceive.Active, stamp.Active, RefRewardItem.Opacity) = (quest, ready, done, done ? 0.4f : 1);
+        (Quest, BtnReceive.Active, stamp.Active, RefRewardItem.Opacity) = (quest, ready, done, done ? 0.4f : 1);
         if (quest.RewardArray is [var reward, ..]) RefRewardItem.SetItemInfo(reward.Id, reward.Count);
     }
 }

@@ -25,7 +25,7 @@ public static class Features
 
     public static readonly Feature DragonEggs = new("IconMenuIncubation", "UI/Contents_DragonEggs")
     {
-        Contents = EContents.DragonEggs, Screen = UIIncubation.Template, Waits = static () => UserData.Instance.IsFinishIncubate(),
+        Contents = EContents.DragonEggs, Screen = UIIncubation.Template, Waits = static () => UserData.Instance.IsFinishIncubate() || Hatchery.CanLay,
     };
 
     public static readonly Feature AutoHatching = new("IconMenuIncubation", "UI/Contents_AutoHatching")
@@ -94,28 +94,28 @@ public static class Features
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 
-    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0 };
+    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0 };
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
     {
         Contents = EContents.LoginReward, Screen = UILoginReward.Template, Tab = static () => UILoginReward.FirstTab, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
     };
 
-    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Screen = UIPassReward.Template, Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
+    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Contents = EContents.PassReward, Screen = UIPassReward.Template, Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
 
     public static readonly Feature TotalEvent = new("IconMenuEvent", "UI/Game_Event")
     {
         Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
     };
 
-    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Screen = UIRanking.Template };
+    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Contents = EContents.Ranking, Screen = UIRanking.Template };
 
     /// <summary>The deliveries that still come.</summary>
     public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/MonthlyReward_Title") { Screen = UIMonthlyReward.Template };
 
     /// <summary>What makes the battle faster, and what lets the lord strike by himself.</summary>
-    public static readonly Feature GameSpeed = new("IconSpeed", "") { Screen = UIConveniencePopup.GameSpeed };
-    public static readonly Feature AutoAttack = new("IconAuto", "") { Screen = UIConveniencePopup.AutoAttack };
+    public static readonly Feature GameSpeed = new("IconSpeed", "") { Contents = EContents.GameSpeed, Screen = UIConveniencePopup.GameSpeed };
+    public static readonly Feature AutoAttack = new("IconAuto", "") { Contents = EContents.AutoAttack, Screen = UIConveniencePopup.AutoAttack };
 
     /// <summary>A copy of the adventure for other computers. Its door stands in the settings.</summary>
     public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup") { Screen = UICloudSaveLoad.Template };

@@ -16,5 +16,6 @@ public enum QuestBehaviour
     gacha_summon_1, gacha_summon_5, gacha_summon_ticket, use_yellow_stone, user_lv, enter_advent, drg_lv_1500,
     drg_ehc_20, synergy_lv_5, synergy_lv_10, synergy_lv_15, synergy_lv_20, slain_monster_water, slain_monster_fire,
     slain_monster_wind, slain_monster_earth, slain_monster_light, slain_monster_dark, stb_fire, synergy_a_fail,
-    synergy_b_fail, synergy_c_fail, get_drg_id, clr_stg, synergy_lvup, elup_drg_id,
+    synergy_b_fail, synergy_c_fail, get_drg_id, clr_stg, synergy_lvup, elup_drg_id, visit, read_post, end_expedition,
+    enter_rift, enter_raid,
 }

@@ -19,8 +19,7 @@ public sealed class TutorialStepInfo
     public TutorialStepInfo(TutorialStepRecord step)
     {
         StepId = step.Step;
-        SpeakerNameKey = step.TitleKey;
-        DialogueKey = step.DescKey;
+        (SpeakerNameKey, DialogueKey) = step.IsMission ? ($"Story/SPEAKER_{step.Title.ToUpperInvariant()}", step.LineKey) : (step.TitleKey, step.DescKey);
         ResCode = step.Title;
         Scale = 1;
         AnimationKey = "idle";

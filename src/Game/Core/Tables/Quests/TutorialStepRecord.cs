@@ -11,7 +11,7 @@ public sealed class TutorialStepRecord(CsvRow row)
     public readonly QuestBehaviour QuestType = row.Enum<QuestBehaviour>("quest_type");
     public readonly int QuestValue = row.Int("quest_value");
 
-    /// <summary>Code of the character that speaks.</summary>
+    /// <summary>Code of the character that speaks; before a mission that is whoever asks for it.</summary>
     public readonly string Title = row.Text("title");
 
     public readonly string TitleKey = row.TextOrEmpty("loc_title");
@@ -19,4 +19,9 @@ public sealed class TutorialStepRecord(CsvRow row)
     public readonly ImmutableArray<ItemAmount> Rewards = row.Many("reward_{0:D2}", 1, 6, row.Reward);
     public readonly ETutorialSpecial Special = row.Enum<ETutorialSpecial>("special_key");
     public readonly EContents Shortcut = row.Enum<EContents>("shortcut");
+
+    /// <summary>What is said before a mission; empty when nobody says anything.</summary>
+    public readonly string LineKey = row.TextOrEmpty("loc_line");
+
+    public bool IsMission => QuestType != QuestBehaviour.dialogue;
 }
