@@ -51,7 +51,7 @@ public sealed partial class TutorialManager
     public int GetTutorialSkillTransferCost(int cost) => Unless(ETutorialSpecial.transfer_free, cost);
     public int GetTutorialSummonDragon10Cost(int cost) => Unless(ETutorialSpecial.summon10_free, cost);
 
-    private int Unless(ETutorialSpecial free, int cost) => step?.Special == free ? 0 : cost;
+    private int Unless(ETutorialSpecial free, int cost) => Current?.Special == free ? 0 : cost;
 
     /// <summary>The dragon that the step under way needs, or 0.</summary>
     public int GetTutorialSummonDragonCode() => step is { Special: ETutorialSpecial.mix_materials } ? MixMaterials.ElementAtOrDefault(progress!.CurrProgress) : 0;

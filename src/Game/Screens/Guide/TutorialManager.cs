@@ -42,7 +42,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         RunCurrentStep();
     }
 
-    private TutorialStepRecord? Current => StepAt(progress!.CurrTutoStep);
+    private TutorialStepRecord? Current => progress is null ? null : StepAt(progress.CurrTutoStep);
     private TutorialStepRecord? StepAt(int at) => TutorialsData.Instance.GetTutorialStepInfo(progress!.CurrTutoKey, at);
 
     /// <param name="isAsked">the player has heard what the mission is about</param>
