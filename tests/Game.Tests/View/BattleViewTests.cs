@@ -53,6 +53,20 @@ public class BattleViewTests
     }
 
     [Fact]
+    public void The_bar_of_a_boss_shows_what_health_is_left_also_after_it_healed()
+    {
+        using var arena = BattleArena.Shown(seed: 3, stage: 120, Team);
+        arena.Until(() => arena.Game.RefWaveManager.State == EWaveState.Boss, "the boss", 120);
+        var boss = arena.Game.RefMonsterProducer.MonsterBhList[0];
+        var bar = arena.World.Root.All<TotalStatusUI>().Single().All<Picture>().Last(static one => one.Sprite == "BarFillRed");
+        foreach (float change in new[] { -0.5f, 0.3f })
+        {
+            boss.RefDamageable.SetHealth(boss.RefDamageable.CurrentHp + change * boss.Hp);
+            Assert.Equal(boss.HpRate, bar.Filled, 0.001f);
+        }
+    }
+
+    [Fact]
     public void In_a_wide_window_monsters_come_from_beyond_its_edge()
     {
         using var arena = BattleArena.Shown();

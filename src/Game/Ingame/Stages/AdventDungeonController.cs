@@ -70,10 +70,6 @@ public sealed class AdventDungeonController : Component
     }
 
     /// <summary>Help never slays.</summary>
-    private static void Hurt(MonsterBehaviour boss, float amount)
-    {
-        float before = boss.RefDamageable.CurrentHp;
-        boss.RefDamageable.SetHealth(Math.Max(LeastHp, before - amount));
-        Game.RefUIGame?.TotalHpChange(before - boss.RefDamageable.CurrentHp);
-    }
+    private static void Hurt(MonsterBehaviour boss, float amount) =>
+        boss.RefDamageable.SetHealth(Math.Max(LeastHp, boss.RefDamageable.CurrentHp - amount));
 }

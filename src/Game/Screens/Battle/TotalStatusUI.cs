@@ -28,23 +28,23 @@ public sealed class TotalStatusUI : Widget
         Show();
     }
 
-    /// <summary>Counts the health of a monster in. Each is counted once, however often it comes.</summary>
+    /// <summary>Follows the health of a monster. Each is followed once, however often it comes.</summary>
     public void AddCharacter(Damageable damageable, bool isBoss)
     {
-        damageable.OnTakeDamage -= OnTakeDamage;
-        damageable.OnTakeDamage += OnTakeDamage;
+        damageable.OnHealthSet -= OnHealthSet;
+        damageable.OnHealthSet += OnHealthSet;
         if (isBoss) bossName.Text = damageable.RefCharacterBh.CharData!.Name;
     }
 
-    /// <summary>A boss that was counted may come again as a helper, whose health is its own affair.</summary>
-    private void OnTakeDamage(float damage, Damageable hurt)
+    /// <summary>A boss may also heal. One that was followed may come again as a helper, whose health is its own affair.</summary>
+    private void OnHealthSet(Damageable changed)
     {
-        if (GameManager.Instance.RefMonsterProducer.MonsterBhList.Contains(hurt.RefCharacterBh)) TotalHpChange(damage);
+        if (GameManager.Instance.RefMonsterProducer.MonsterBhList.Contains(changed.RefCharacterBh)) TotalHpChange(totalHp - changed.CurrentHp);
     }
 
-    public void TotalHpChange(float damage)
+    private void TotalHpChange(float damage)
     {
-        totalHp = Math.Max(totalHp - damage, 0);
+        totalHp = Math.Clamp(totalHp - damage, 0, maximum);
         trail.SetOut();
         Show();
     }

@@ -88,7 +88,6 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     }
 
     public void AddCharacter(MonsterBehaviour monster) => refTotalStatusUI.AddCharacter(monster.RefDamageable, monster.Boss);
-    public void TotalHpChange(float damage) => refTotalStatusUI.TotalHpChange(damage);
 
     /// <summary>After every change of the stage, and of the language.</summary>
     public void RefreshStage()
