@@ -54,7 +54,13 @@ public partial class TableTests
             foreach (var cell in Cells(place))
                 if (cell.Text.Length > 0 && !looks.Contains(cell.Text)) Find(cell, $"no figure {cell.Text}");
 
-        var effects = CsvReader.ParseFile(Path.Combine(Content.Assets, "effects/index.csv")).Select(r => r.Raw("name")).ToHashSet();
+        var (effects, sounds) = (new HashSet<string>(), Content.Names("audio/sounds"));
+        foreach (var row in CsvReader.ParseFile(Path.Combine(Content.Assets, "effects/index.csv")))
+        {
+            effects.Add(row.Raw("name"));
+            string sound = row.Raw("sound").Replace("*", row.Raw("palette") is { Length: > 0 } own ? own : "earth");
+            if (sound.Length > 0 && !sounds.Contains(sound)) findings.Add($"effects/index.csv: {row.Raw("name")} has no sound {sound}");
+        }
         foreach (var cell in Cells("TableSkill.id"))
             if (!effects.Contains("Skill" + cell.Text)) Find(cell, $"no effect Skill{cell.Text}");
 
