@@ -1,3 +1,4 @@
+using Emberwild.Backend;
 using Emberwild.Services;
 
 namespace Emberwild.Server;
@@ -5,24 +6,31 @@ namespace Emberwild.Server;
 /// <summary>How much one player may send. A start asks for a lot at once; whoever goes on like that is served more slowly, and nobody else notices.</summary>
 internal sealed class Allowance(TimeProvider time)
 {
-    private const double Most = 300, EachSecond = 20, BytesForOne = 16 << 10, ForFrame = 5, ForLine = 20, ForAccount = 50;
+    private const double Most = 300, EachSecond = 20, BytesForOne = 4 << 10, ForFrame = 5, ForLine = 20, ForList = 50, ForAccount = 50;
 
     private double left = Most;
+    private int owed;
     private long last = time.GetTimestamp();
 
     public async Task TakeAsync(Json message, int bytes, CancellationToken stop)
     {
         long now = time.GetTimestamp();
-        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - PriceOf(message) - bytes / BytesForOne;
+        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - PriceOf(message) - (bytes + Interlocked.Exchange(ref owed, 0)) / BytesForOne;
         last = now;
         if (left < 0) await Task.Delay(TimeSpan.FromSeconds(-left / EachSecond), stop);
     }
 
-    /// <summary>What everybody hears, or what stays for good, costs more.</summary>
+    /// <summary>A short question may have a long answer, which is paid with the next one.</summary>
+    public void Owe(int bytes) => Interlocked.Add(ref owed, bytes);
+
+    /// <summary>What everybody hears, what stays for good and what is made of everybody's records costs more.</summary>
     private static double PriceOf(Json message) => message["do"].AsText switch
     {
         "guest" or "signIn" or "useCode" => ForAccount,
         "write" when message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText)) => ForLine,
-        _ => message.Has("frame") ? ForFrame : 1,
+        _ => message.Has("frame") ? PriceOf(message["frame"].AsText) : 1,
     };
+
+    private static double PriceOf(string frame) => frame.Length <= Community.LongestFrame && CommunityFrame.Read(frame)?.Packet
+        is CommunityPacketId.ENTER_GAME_SERVER or CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME or CommunityPacketId.RAID_GET_RECOMMEND_LIST ? ForList : ForFrame;
 }

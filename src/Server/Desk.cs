@@ -6,22 +6,30 @@ namespace Emberwild.Server;
 /// <summary>Reads and stores what one player may. A write that comes again after a cut is known by its number.</summary>
 internal sealed class Desk(LocalServices services, LocalBackend backend, string device, string run)
 {
+    private const int MostWrites = 100;
+
     private readonly LocalDatabases databases = (LocalDatabases)services.Databases;
 
-    public Task<DatabaseAnswer> ReadAsync(string account, DatabaseQuery query) => services.Session.ServeAsync(documents =>
+    public Task<DatabaseAnswer> ReadAsync(string account, DatabaseQuery query)
     {
-        LocalDatabases.Check(query.At);
-        if (Rights.AsksForName(query)) return Names.Find(documents, query.Value.AsText);
-        Rights.CheckRead(documents, account, query.At);
-        return documents.Find(query);
-    }, static _ => { });
+        Rights.CheckPlace(query.At);
+        return services.Session.ServeAsync(documents =>
+        {
+            if (Rights.AsksForName(query)) return Names.Find(documents, query.Value.AsText);
+            Rights.CheckRead(documents, account, query);
+            return documents.Find(query);
+        }, static _ => { });
+    }
 
-    public Task<bool> CheckAsync(string account, DatabaseQuery query) => services.Session.ServeAsync(documents =>
+    public Task<bool> CheckAsync(string account, DatabaseQuery query)
     {
-        LocalDatabases.Check(query.At);
-        Rights.CheckRead(documents, account, query.At);
-        return true;
-    }, static _ => { });
+        Rights.CheckPlace(query.At);
+        return services.Session.ServeAsync(documents =>
+        {
+            Rights.CheckRead(documents, account, query);
+            return true;
+        }, static _ => { });
+    }
 
     public Task<bool> OwnsAsync(string account, string id) => services.Session.ServeAsync(documents => Rights.Owns(documents, account, id), static _ => { });
     public Task<bool> IsUsedAsync(UsedCoupon coupon) => !Rights.IsCoupon(coupon) ? Task.FromResult(true) : services.Session.ReadAsync(documents => Coupons.IsUsed(documents, coupon));
@@ -31,14 +39,20 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
         Write[] writes = Wire.ReadWrites(databases, question["writes"]), conditions = Wire.ReadWrites(databases, question["conditions"]);
         UsedCoupon[] coupons = [.. question["coupons"].Select(one => new UsedCoupon(one[0].AsText, account, one[1].AsText))];
         if (account.Length == 0) throw new ServiceException(ServiceError.Refused, "Nobody is signed in");
+        if (writes.Length + conditions.Length + coupons.Length > MostWrites || writes.Count(static one => Rights.IsCommunity(one.At.Database)) > 1) throw new ServiceException(ServiceError.Refused, "Nobody writes so much at once");
+        foreach (var one in writes.Concat(conditions)) Rights.CheckPlace(one.At);
         var (number, answered) = (question["id"].AsLong, question["answered"].AsLong);
         return await services.Session.WriteAsync(documents =>
         {
             if (!Receipts.Take(documents, device, run, number, answered)) return true;
-            foreach (var one in conditions) Rights.CheckRead(documents, account, one.At);
+            foreach (var one in conditions) Rights.CheckRead(documents, account, new DatabaseQuery(one.At));
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
             databases.Store(documents, account, conditions, writes);
-            foreach (var one in writes) Names.Note(documents, account, one);
+            foreach (var one in writes)
+            {
+                Rights.CheckSize(documents, one.At);
+                Names.Note(documents, account, one);
+            }
             foreach (var coupon in coupons.Where(Rights.IsCoupon)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet(),

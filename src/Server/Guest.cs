@@ -8,15 +8,22 @@ namespace Emberwild.Server;
 /// One player's game at the server. What she asks and what the services answer is worked off on a queue of her own,
 /// so nobody waits for anybody else. Who she is hangs on her computer's secret alone.
 /// </summary>
-internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages, CancellationTokenSource stop, Seat seat)
+/// <param name="questions">how many of all players may be worked on</param>
+internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages, SemaphoreSlim questions, CancellationTokenSource stop, Seat seat)
 {
-    private const int MostListeners = 40;
+    private const int MostListeners = 40, MostAtOnce = 8;
 
     private readonly Channel<Action> calls = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
-    private readonly Dictionary<long, IDisposable> listeners = [];
+    private readonly Dictionary<long, Ear> listeners = [];
     private readonly Allowance allowance = new(backend.Time);
+
+    /// <summary>What she asks beyond these waits on her own line, and not before others' saves.</summary>
+    private readonly SemaphoreSlim turns = new(MostAtOnce);
+    private int working;
+    private Task speaking = Task.CompletedTask;
     private LocalServices services = null!;
     private Desk desk = null!;
+    private Scores scores = null!;
 
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -33,7 +40,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
         desk = new Desk(services, backend, seat.Name, seat.Run);
-        var working = WorkAsync();
+        scores = new Scores(services);
+        var work = WorkAsync();
         try
         {
             await seat.TakeAsync(services, Leave, stop.Token);
@@ -44,16 +52,22 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
                 await allowance.TakeAsync(message, length, stop.Token);
                 // Nothing that comes later may count for whoever was signed in before.
                 if (message["do"].AsText == "again") await RecallAsync();
-                calls.Writer.TryWrite(() => Take(message));
+                await turns.WaitAsync(stop.Token);
+                await questions.WaitAsync(stop.Token);
+                Interlocked.Increment(ref working);
+                calls.Writer.TryWrite(() => _ = TakeAsync(message));
             }
         }
         catch (ServiceException e) { Send(e); }
         finally
         {
             calls.Writer.Complete();
-            await working;
+            await work.ContinueWith(static _ => { }, TaskScheduler.Default);
+            // What was still worked on answers nobody any more.
+            if (working > 0) questions.Release(working);
             seat.Leave(services);
             services.Dispose();
+            await work;
         }
     }
 
@@ -83,10 +97,15 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         messages.Send(message.ToUtf8());
     }
 
-    private void Take(Json message)
+    private async Task TakeAsync(Json message)
     {
-        if (message.Has("frame")) _ = SendFrame(message["frame"].AsText);
-        else _ = AnswerAsync(message);
+        try { await (message.Has("frame") ? speaking = SpeakAsync(speaking, message["frame"].AsText) : AnswerAsync(message)); }
+        finally
+        {
+            Interlocked.Decrement(ref working);
+            questions.Release();
+            turns.Release();
+        }
     }
 
     /// <summary>Whatever is wrong with a question, the answer says so and nothing else happens.</summary>
@@ -100,11 +119,10 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             answer["ok"] = done;
         }
         catch (ServiceException e) { Wire.WriteError(answer, e); }
-        catch (Exception e) when (e is OperationCanceledException or FormatException or ArgumentException or InvalidOperationException)
-        {
-            Wire.WriteError(answer, new(ServiceError.Refused, e.Message));
-        }
-        messages.Send(answer.ToUtf8());
+        catch (Exception e) { Wire.WriteError(answer, new(ServiceError.Refused, e.Message)); }
+        var text = answer.ToUtf8();
+        allowance.Owe(text.Length);
+        messages.Send(text);
     }
 
     /// <returns>Null when there is nothing to answer.</returns>
@@ -157,15 +175,35 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         var (id, query) = (question["id"].AsLong, Wire.ReadQuery(services.Databases, question));
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
-        await desk.CheckAsync(Account, query);
-        if (question["do"].AsText == "children") listeners[id] = new ChildTeller(services, query, message => Tell(id, message));
-        else listeners[id] = services.Databases.Listen(query, answer =>
+        // Its place is taken at once: before she may listen, she can have ended it or asked anew.
+        var ear = listeners[id] = new Ear();
+        try { await desk.CheckAsync(Account, query); }
+        catch
+        {
+            if (listeners.GetValueOrDefault(id) == ear) listeners.Remove(id);
+            throw;
+        }
+        if (ear.HasEnded) return null;
+        if (question["do"].AsText == "children") ear.Listener = new ChildTeller(services, query, message => Tell(id, message));
+        else ear.Listener = services.Databases.Listen(query, answer =>
         {
             var message = Json.Object();
             message["answer"] = Wire.Write(answer);
             Tell(id, message);
         });
         return null;
+    }
+
+    private sealed class Ear : IDisposable
+    {
+        public bool HasEnded { get; private set; }
+        public IDisposable? Listener { get; set; }
+
+        public void Dispose()
+        {
+            HasEnded = true;
+            Listener?.Dispose();
+        }
     }
 
     private void Tell(long listener, Json message)
@@ -183,6 +221,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<Json> OpenAsync(string endpoint)
     {
         var opened = new TaskCompletionSource<bool>();
+        scores.Open(endpoint);
         services.Community.Open(endpoint, Receive, open =>
         {
             if (opened.TrySetResult(open) || open) return;
@@ -200,12 +239,26 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         messages.Send(message.ToUtf8());
     }
 
-    /// <summary>Nobody joins the community under an id that is another player's.</summary>
-    private async Task SendFrame(string frame)
+    /// <summary>
+    /// Tells the community one frame after the other. Nobody joins it under an id that is another player's, and no score counts
+    /// that nothing else speaks for.
+    /// </summary>
+    private async Task SpeakAsync(Task before, string text)
     {
-        if (CommunityFrame.Read(frame) is not { } read) return;
-        if (read.Packet == CommunityPacketId.ENTER_GAME_SERVER && !await desk.OwnsAsync(Account, read.Body?["UUID"].AsText ?? "")) return;
-        services.Community.Send(frame);
+        await before;
+        if (text.Length > Community.LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return;
+        try
+        {
+            if (frame.Packet == CommunityPacketId.ENTER_GAME_SERVER && !await desk.OwnsAsync(Account, body["UUID"].AsText)) return;
+            if (frame.Packet == CommunityPacketId.STAGE_SCORE) await scores.TakeAsync(body, text);
+            else services.Community.Send(text);
+            // Work is done in its order, so this ends when the frame is answered.
+            await services.Session.ServeAsync(static _ => true, static _ => { });
+        }
+        catch (ServiceException)
+        {
+            // What can't be stored now is lost, as when the line is down.
+        }
     }
 
     private Json? Record(string text)

@@ -10,16 +10,20 @@ namespace Emberwild.Server;
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
 internal sealed class Guests(LocalBackend backend, Records records)
 {
-    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000;
+    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 2000, MostQuestions = 64;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];
     private readonly Codes codes = new(backend);
 
+    /// <summary>So many are worked on at once: answers can be large, and all of them are held until they are written out.</summary>
+    private readonly SemaphoreSlim questions = new(MostQuestions);
+    private readonly Backlog backlog = new(most: 64 << 20, share: 64 << 10);
+
     /// <summary>Returns when the player has gone.</summary>
     public async Task ReceiveAsync(WebSocket socket, CancellationTokenSource stop)
     {
-        var messages = new Messages(socket, MostWaiting);
+        var messages = new Messages(socket, MostWaiting) { Backlog = backlog, MostValues = MostValues };
         var sending = messages.SendAllAsync(stop.Token);
         try
         {
@@ -35,7 +39,7 @@ internal sealed class Guests(LocalBackend backend, Records records)
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText);
-            var guest = new Guest(backend, codes, records, messages, stop, seat);
+            var guest = new Guest(backend, codes, records, messages, questions, stop, seat);
             await TakePlace(seat, guest);
             try { await guest.ServeAsync(); }
             finally

@@ -8,6 +8,9 @@ internal static class Receipts
 {
     private const string Database = "*receipts";
 
+    /// <summary>No game waits for so many answers at once.</summary>
+    private const int Most = 500;
+
     public static Place Of(string seat) => new(Database, seat);
 
     /// <summary>From here on nothing counts that an older game has sent.</summary>
@@ -25,7 +28,7 @@ internal static class Receipts
         long[] stored = [.. receipts["stored"].Select(static one => one.AsLong)];
         if (stored.Contains(number)) return false;
         if (stored.Any(later => later > number)) throw new ServiceException(ServiceError.StorageFailed, "This couldn't be stored, and something later was");
-        Write(documents, seat, run, stored.Where(one => one > answered).Append(number));
+        Write(documents, seat, run, stored.Where(one => one > answered).Append(number).TakeLast(Most));
         return true;
     }
 

@@ -13,13 +13,14 @@ namespace Emberwild.Server;
 internal static class Rights
 {
     private const string Owners = "*owners";
-    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestPath = 12, LongestText = 512 << 10, Deepest = 60;
+    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, MostLines = 60, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
     private static readonly FrozenSet<string> Communities = Regions.Select(Endpoints.Community).Append(Endpoints.TestCommunity).ToFrozenSet();
     private static readonly FrozenSet<string> Shards = Regions.SelectMany(static region => Enumerable.Range(1, 5).Select(number => Endpoints.Shard(region, number)))
         .Concat([Endpoints.TestShardA, Endpoints.TestShardB]).ToFrozenSet();
+    private static readonly FrozenSet<string> Databases = [.. Logins, .. Communities, .. Shards, Endpoints.Configuration];
 
     /// <summary>Where it is kept what an account has.</summary>
     public static IEnumerable<Place> Of(string account, IEnumerable<Write> writes) =>
@@ -35,32 +36,52 @@ internal static class Rights
     /// <summary>Whether a name is taken, which is for everybody to know.</summary>
     public static bool AsksForName(DatabaseQuery query) => Shards.Contains(query.At.Database) && query is { Member: "Name", At.Keys: ["userdatas"] };
 
-    public static void CheckRead(Documents documents, string account, DatabaseReference at)
+    /// <summary>Before anything is looked up, so that nobody else waits for what no game asks.</summary>
+    public static void CheckPlace(DatabaseReference at)
     {
-        bool open = at.Database == Endpoints.Configuration
-            || Communities.Contains(at.Database) && at.Keys is ["COMMUNITY", "INGAMENOTICE" or "CHATNOTICE", ..] or ["COMMUNITY", "CHAT", "NORMAL", ..]
-            || Shards.Contains(at.Database) && at.Keys is ["PUSH", "EVENT", ..];
-        if (!open && OwnerOf(at) is var id && !Owns(documents, account, id)) throw LocalDatabases.Refusal(at);
+        if (!Databases.Contains(at.Database) || !at.IsValid || at.Keys.Any(static key => key.Length > LongestKey)) throw LocalDatabases.Refusal(at);
     }
+
+    /// <summary>What is for everybody can't be chosen from at will: each choice that is listened to is read again with every change.</summary>
+    public static void CheckRead(Documents documents, string account, DatabaseQuery query)
+    {
+        var at = query.At;
+        if (IsOpen(at) ? query.Member is not null || query.LastCount > MostLines : !Owns(documents, account, OwnerOf(at))) throw LocalDatabases.Refusal(at);
+    }
+
+    private static bool IsOpen(DatabaseReference at) => at.Database == Endpoints.Configuration
+        || Communities.Contains(at.Database) && at.Keys is ["COMMUNITY", "INGAMENOTICE" or "CHATNOTICE", ..] or ["COMMUNITY", "CHAT", "NORMAL", ..]
+        || Shards.Contains(at.Database) && at.Keys is ["PUSH", "EVENT", ..];
 
     public static void CheckWrite(Documents documents, string account, Write write)
     {
         var at = write.At;
-        if (at.Keys.Count > LongestPath || at.Keys.Any(static key => key.Length > 128) || write.Json.Length > LongestText)
-            throw new ServiceException(ServiceError.Refused, "Nobody owns so much");
-        CheckDepth(write.Json);
+        if (write.Json.Length > LongestText) throw TooMuch();
+        CheckText(write.Json);
         if (Communities.Contains(at.Database) && at.Keys is ["COMMUNITY", "CHAT", _, _]) return;
         if (!Owns(documents, account, OwnerOf(at)) || !HasRoom(documents, account, at)) throw LocalDatabases.Refusal(at);
     }
 
-    /// <summary>The key that tells whose a place is; empty when it is nobody's.</summary>
-    private static string OwnerOf(DatabaseReference at) => at.Keys switch
+    /// <summary>Once it is stored: what came in many small writes may be no larger than what comes in one.</summary>
+    public static void CheckSize(Documents documents, DatabaseReference at)
     {
-        ["LOGIN", var id, ..] when Logins.Contains(at.Database) => id,
-        ["COMMUNITY", "CHAT", "BLACK_LIST", var id] when Communities.Contains(at.Database) => id,
-        ["PUSH", "EVENT_RECEIVED_DATA", var id, ..] when Shards.Contains(at.Database) => id,
-        [not "PUSH", var id, ..] when Shards.Contains(at.Database) => id,
-        _ => "",
+        int whole = OwnersKey(at) + 1;
+        if (whole > 0 && whole < at.Keys.Count && documents.Read(at.Database, [.. at.Keys.Take(whole)]).ToUtf8().Length > LongestText) throw TooMuch();
+    }
+
+    private static ServiceException TooMuch() => new(ServiceError.Refused, "Nobody owns so much");
+
+    /// <summary>Whose a place is; empty when it is nobody's.</summary>
+    private static string OwnerOf(DatabaseReference at) => at.Keys.ElementAtOrDefault(OwnersKey(at)) ?? "";
+
+    /// <summary>Which of the keys tells that; -1 for none.</summary>
+    private static int OwnersKey(DatabaseReference at) => at.Keys switch
+    {
+        ["LOGIN", _, ..] when Logins.Contains(at.Database) => 1,
+        ["COMMUNITY", "CHAT", "BLACK_LIST", _] when Communities.Contains(at.Database) => 3,
+        ["PUSH", "EVENT_RECEIVED_DATA", _, ..] when Shards.Contains(at.Database) => 2,
+        [not "PUSH", _, ..] when Shards.Contains(at.Database) => 1,
+        _ => -1,
     };
 
     /// <summary>Whoever first asks for an id has it from then on.</summary>
@@ -90,10 +111,11 @@ internal static class Rights
         return true;
     }
 
-    /// <summary>What can be written must also be read again, with the path above it.</summary>
-    private static void CheckDepth(string json)
+    /// <summary>What can be written must also be read again, with the path above it, and mustn't take a hundred times its length then.</summary>
+    private static void CheckText(string json)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), new JsonReaderOptions { MaxDepth = Deepest });
-        while (reader.Read()) { }
+        for (int values = 0; reader.Read(); values++)
+            if (values > MostValues) throw TooMuch();
     }
 }

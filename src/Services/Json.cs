@@ -112,13 +112,14 @@ public sealed class Json : IEnumerable<Json>
     /// <summary>Reads a document. Throws <see cref="FormatException"/> when the text isn't one whole JSON value.</summary>
     public static Json Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
-    public static Json Parse(ReadOnlySpan<byte> utf8)
+    /// <param name="most">values that it may hold: each takes much more room than in the text</param>
+    public static Json Parse(ReadOnlySpan<byte> utf8, int most = int.MaxValue)
     {
         try
         {
             var reader = new Utf8JsonReader(utf8, Reading);
             reader.Read();
-            var value = Read(ref reader);
+            var value = Read(ref reader, ref most);
             while (reader.Read()) { }
             return value;
         }
@@ -137,8 +138,9 @@ public sealed class Json : IEnumerable<Json>
         return true;
     }
 
-    private static Json Read(ref Utf8JsonReader reader)
+    private static Json Read(ref Utf8JsonReader reader, ref int left)
     {
+        if (left-- <= 0) throw new FormatException("Not one of the documents that are taken here: it holds too many values");
         switch (reader.TokenType)
         {
             case JsonTokenType.StartObject:
@@ -147,12 +149,12 @@ public sealed class Json : IEnumerable<Json>
                 {
                     string key = reader.GetString()!;
                     reader.Read();
-                    record[key] = Read(ref reader);
+                    record[key] = Read(ref reader, ref left);
                 }
                 return record;
             case JsonTokenType.StartArray:
                 var list = Array();
-                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(Read(ref reader));
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(Read(ref reader, ref left));
                 return list;
             case JsonTokenType.String: return reader.GetString();
             case JsonTokenType.True: return true;

@@ -17,8 +17,14 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         var score = Json.Object();
         (score["ATTR"], score["SCORE"]) = (2, 120);
         ann.Tell(CommunityPacketId.STAGE_SCORE, score);
+        // It counts once her own save says so, which comes a moment later.
         ann.Rankings();
-        Assert.Contains(bob.Rankings(), static entry => entry["USERNICKNAME"].AsText == "Ann");
+        Assert.DoesNotContain(bob.Rankings(), static entry => entry["USERNICKNAME"].AsText == "Ann");
+        ann.Save(119);
+        Assert.DoesNotContain(bob.Rankings(), static entry => entry["USERNICKNAME"].AsText == "Ann");
+        ann.Save(120);
+        ann.Rankings();
+        Assert.Contains(bob.Rankings(), static entry => entry["USERNICKNAME"].AsText == "Ann" && entry["RANKINFO"]["SCORE"].AsInt == 120);
 
         ann.Say("Cocoa?", sender: "Bob", ann.Now);
         bob.Player.Until(() => heard.Count > 0);

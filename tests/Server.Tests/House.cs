@@ -47,9 +47,7 @@ internal sealed class Friend
     {
         (Player, Name) = (player, name);
         Account = player.Wait(player.Accounts.SignInAnonymouslyAsync());
-        var user = Json.Object();
-        (user["Name"], user["Uid"]) = (name, Id);
-        player.Write($"userdatas/{Account.Id}", user.ToString(), Shard);
+        Save(0);
         player.Write($"dragons/{Id}", "{\"1\":7}", Shard);
         var opened = new TaskCompletionSource();
         player.Services.Community.Open($"wss://{Community}:2021/Community", frames.Add, open => { if (open) opened.TrySetResult(); });
@@ -63,6 +61,16 @@ internal sealed class Friend
     public Account Account { get; }
     public string Name { get; }
     public string Id { get; } = Guid.NewGuid().ToString("N");
+
+    /// <summary>Her own record, with how far she came through the land of fire.</summary>
+    public void Save(int stage)
+    {
+        var (user, statistics) = (Json.Object(), Json.Object());
+        statistics["HighestStage_Fire"] = stage;
+        (user["Name"], user["Uid"], user["UserStat"], user["DB_INDEX"]) = (Name, Id, statistics, 1);
+        Player.Write($"userdatas/{Account.Id}", user.ToString(), Shard);
+        Player.Write($"LOGIN/{Account.Id}/100", user.ToString(), "login-100");
+    }
 
     public void Tell(CommunityPacketId packet, Json body) => Assert.True(Player.Services.Community.Send(new CommunityFrame(packet, body).Write()));
 

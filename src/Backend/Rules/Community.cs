@@ -10,7 +10,8 @@ namespace Emberwild.Backend;
 /// <param name="offset">of the region's clock</param>
 internal sealed class Community(string name, TimeSpan offset, Func<Village> village)
 {
-    private const int LongestFrame = 64 * 1024, LastStage = 5000, StagesToBoss = 10, Crowd = 100;
+    public const int LongestFrame = 64 * 1024;
+    private const int LastStage = 5000, StagesToBoss = 10, Crowd = 100;
     private static readonly long BetweenLists = TimeSpan.FromSeconds(10).Ticks;
 
     private readonly Keepers keepers = new("*" + name);
@@ -19,17 +20,17 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     private (Standings Standings, long Since)? crowd;
 
     /// <summary>Everybody sees everybody: of several servers one at a time works here.</summary>
-    public IReadOnlyCollection<Place> Places { get; } = [new Place("*" + name, ""), new Place(name, "COMMUNITY")];
+    public IReadOnlyCollection<Place> Places { get; } = [new Place("*" + name, ""), new Place(name, NoticeBoard.Path)];
 
     /// <param name="utc">the time in ticks</param>
     /// <returns>the frames that go back, in order</returns>
-    public IReadOnlyList<string> Answer(Documents documents, string account, string text, long utc)
+    public IEnumerable<CommunityFrame> Answer(Documents documents, string account, string text, long utc)
     {
         if (text.Length > LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return [];
         long now = utc + offset.Ticks;
-        if (frame.Packet == CommunityPacketId.ENTER_GAME_SERVER) return [Enter(documents, account, body, now).Write()];
+        if (frame.Packet == CommunityPacketId.ENTER_GAME_SERVER) return [Enter(documents, account, body, now)];
         var keeper = keepers.Find(documents, account);
-        if (keeper.IsNull) return [Reply(frame.Packet, EPacketResult.INVALID_USER).Write()];
+        if (keeper.IsNull) return [Reply(frame.Packet, EPacketResult.INVALID_USER)];
         switch (frame.Packet)
         {
             case CommunityPacketId.SYNC_USER_INFO:
@@ -39,9 +40,9 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
                 TakeScore(documents, account, keeper, body, now);
                 return [];
             case CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME:
-                return [Reply(frame.Packet, EPacketResult.SUCCESS).Write(), new CommunityFrame(CommunityPacketId.ECHO, Rankings(Stand(documents, keeper, now), Keepers.Show(keeper))).Write()];
+                return TellRankings(Stand(documents, keeper, now), Keepers.Show(keeper));
             default:
-                return [AnswerRaid(documents, account, keeper, frame.Packet, body, now).Write()];
+                return [AnswerRaid(documents, account, keeper, frame.Packet, body, now)];
         }
     }
 
@@ -78,6 +79,13 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         if (raids.OwnOf(documents, keeper, now) is { } raid) reply["RAID_PACKET"] = raid;
         reply["PACKET_RESULT"] = Result(EPacketResult.SUCCESS);
         return new(CommunityPacketId.ENTER_GAME_SERVER, reply);
+    }
+
+    /// <summary>Long lists, which are made when they are told: nobody's save waits for them.</summary>
+    private static IEnumerable<CommunityFrame> TellRankings(Standings standings, Contender me)
+    {
+        yield return Reply(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, EPacketResult.SUCCESS);
+        yield return new(CommunityPacketId.ECHO, Rankings(standings, me));
     }
 
     private static Json Rankings(Standings standings, Contender me)

@@ -13,7 +13,10 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     private const int Kept = 60, LongestMessage = 100, Weeks = 28, Fortnight = 14, CheersIn = 5;
     private const int FirstMinute = 7 * 60, LastMinute = 22 * 60;
 
-    private static readonly string[] Lines = ["COMMUNITY", "CHAT", "NORMAL"], Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
+    /// <summary>Of the lines.</summary>
+    public const string Path = "COMMUNITY/CHAT/NORMAL";
+
+    private static readonly string[] Lines = Path.Split('/'), Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
     private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
 
     private long looked;
@@ -30,6 +33,8 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         var before = documents.Read(community, path);
         if (message.Length == 0 || (!before.IsNull && before["USER_ID"].AsText != account)) throw Refusal();
 
+        // Neighbours, who tidy up as well, are silent at night.
+        Tidy(documents);
         var line = Json.Object();
         (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message.Length <= LongestMessage ? message : message[..LongestMessage]);
         (line["PORTRAIT"], line["SCORE"]) = (value["PORTRAIT"].AsInt, place);

@@ -13,7 +13,7 @@ internal sealed class Raids(string book, Func<Village> village)
     private const int Discovered = 1, Started = 2, Over = 3;
     private const int Awake = 1, Weak = 2, Asleep = 3;
     private const int HighestGrade = 6, MostRooms = 3, LevelBand = 100, HighestLevel = 10_000, ClearedDay = 1;
-    private const int FirstStage = 100, MostHelped = 10, Nearest = 8;
+    private const int FirstStage = 100, MostHelped = 10, Nearest = 8, MostDragons = 5;
 
     private static readonly long Duration = TimeSpan.FromHours(8).Ticks, Turn = TimeSpan.FromMinutes(10).Ticks;
 
@@ -65,7 +65,7 @@ internal sealed class Raids(string book, Func<Village> village)
         var room = raid["LIST_STAGE_INFO"][index];
         int[] fighters = IsOwn(raid, keeper) ? [.. dragons] : [];
         bool taken = room["OCCUPY_USER"].AsText is { Length: > 0 } other && other != keeper["ID"].AsText && now < room["START_TIME_TICKS"].AsLong + Turn;
-        if (room.IsNull || taken || room["RAID_STAGE_STATUS"].AsInt >= Asleep || raid["LIST_USED_DRAGON"].Any(used => fighters.Contains(used.AsInt))) return null;
+        if (room.IsNull || taken || fighters.Length > MostDragons || room["RAID_STAGE_STATUS"].AsInt >= Asleep || raid["LIST_USED_DRAGON"].Any(used => fighters.Contains(used.AsInt))) return null;
 
         (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["START_TIME_TICKS"]) = (keeper["ID"], keeper["NAME"], now);
         room["USE_DRAGONS"] = Json.Array(fighters.Select(static id => (Json)id));
@@ -103,14 +103,20 @@ internal sealed class Raids(string book, Func<Village> village)
     /// <param name="day">since her start</param>
     public Json Recommend(Documents documents, Json keeper, int stage, double day, long now)
     {
-        foreach (var (key, raid) in Documents.Children(documents.Read(book, "raids")).ToArray())
-            if (Neighbour.Is(raid["RAID_OWNER"].AsText) && now > raid["END_TIME"].AsLong + TimeSpan.TicksPerDay * ClearedDay) documents.Write(book, ["raids", key], Json.Null);
+        var known = Documents.Children(documents.Read(book, "raids")).ToDictionary();
+        foreach (var (key, raid) in known)
+        {
+            if (!Neighbour.Is(raid["RAID_OWNER"].AsText) || now <= raid["END_TIME"].AsLong + TimeSpan.TicksPerDay * ClearedDay) continue;
+            documents.Write(book, ["raids", key], Json.Null);
+            known.Remove(key);
+        }
         foreach (var raid in AskForHelp(stage, day, now))
-            if (documents.Read(book, "raids", Key(raid["UUID"].AsLong)).IsNull) Keep(documents, raid);
+            if (known.TryAdd(Key(raid["UUID"].AsLong), raid)) Keep(documents, raid);
 
-        return Json.Array(Documents.Children(documents.Read(book, "raids")).Select(one => Live(one.Value, now))
-            .Where(raid => !IsOwn(raid, keeper) && !raid["CLOSED"].AsBool && raid["RAID_STATUS"].AsInt != Over)
-            .OrderBy(raid => Math.Abs(raid["LIST_STAGE_INFO"].Min(static room => room["STAGE_LEVEL"].AsInt) - stage)).Take(MostHelped));
+        // There may be thousands: only the nearest are looked at closely.
+        return Json.Array(known.Values.Where(raid => !IsOwn(raid, keeper) && !raid["CLOSED"].AsBool && now < raid["END_TIME"].AsLong)
+            .OrderBy(raid => Math.Abs(raid["LIST_STAGE_INFO"].Min(static room => room["STAGE_LEVEL"].AsInt) - stage))
+            .Select(raid => Live(raid, now)).Where(static raid => raid["RAID_STATUS"].AsInt != Over).Take(MostHelped));
     }
 
     /// <summary>The neighbours' raids change every eight hours. The same ones come out as often as they are asked for.</summary>

@@ -65,16 +65,16 @@ internal sealed class LocalCommunity(LocalBackend backend, Session session, IAcc
         ending.OpenChanged(false);
     }
 
-    private static void Tell(Line to, IReadOnlyList<string> answers)
+    private static void Tell(Line to, IEnumerable<CommunityFrame> answers)
     {
-        foreach (string answer in answers)
-            if (!to.HasEnded) to.Received(answer);
+        foreach (var answer in answers)
+            if (!to.HasEnded) to.Received(answer.Write());
     }
 
     /// <summary>Nothing was stored, and whoever waits shall know.</summary>
     private static void TellFailure(Line to, string frame)
     {
-        if (CommunityFrame.Read(frame) is { } asked) Tell(to, [Community.Reply(asked.Packet, EPacketResult.INVALID_PACKET).Write()]);
+        if (CommunityFrame.Read(frame) is { } asked) Tell(to, [Community.Reply(asked.Packet, EPacketResult.INVALID_PACKET)]);
     }
 
     private sealed record Line(Community? Rules, string Account, Action<string> Received, Action<bool> OpenChanged)

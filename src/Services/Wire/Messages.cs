@@ -13,10 +13,17 @@ public sealed class Messages(WebSocket socket, int most)
     private readonly Channel<ReadOnlyMemory<byte>> waiting = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new UnboundedChannelOptions { SingleReader = true });
     private int bytes;
 
+    /// <summary>Of a server.</summary>
+    public Backlog? Backlog { get; init; }
+
+    /// <summary>In one message that comes.</summary>
+    public int MostValues { get; init; } = int.MaxValue;
+
     public void Send(ReadOnlyMemory<byte> message)
     {
-        if (Interlocked.Add(ref bytes, message.Length) > most) socket.Abort();
-        else waiting.Writer.TryWrite(message);
+        if (!waiting.Writer.TryWrite(message)) return;
+        int own = Interlocked.Add(ref bytes, message.Length);
+        if (Backlog?.Add(message.Length, own) == false || own > most) socket.Abort();
     }
 
     /// <summary>Sends until the line is cut.</summary>
@@ -26,11 +33,19 @@ public sealed class Messages(WebSocket socket, int most)
         {
             await foreach (var message in waiting.Reader.ReadAllAsync(stop).ConfigureAwait(false))
             {
-                await socket.SendAsync(message, WebSocketMessageType.Text, true, stop).ConfigureAwait(false);
-                Interlocked.Add(ref bytes, -message.Length);
+                try { await socket.SendAsync(message, WebSocketMessageType.Text, true, stop).ConfigureAwait(false); }
+                finally { Forget(message); }
             }
         }
         catch (Exception e) when (IsCut(e)) { socket.Abort(); }
+        waiting.Writer.TryComplete();
+        while (waiting.Reader.TryRead(out var unsent)) Forget(unsent);
+    }
+
+    private void Forget(ReadOnlyMemory<byte> message)
+    {
+        Interlocked.Add(ref bytes, -message.Length);
+        Backlog?.Remove(message.Length);
     }
 
     /// <summary>Null once the other side has closed the line.</summary>
@@ -40,20 +55,27 @@ public sealed class Messages(WebSocket socket, int most)
         // Nothing is held for a player while nothing comes.
         if ((await socket.ReceiveAsync(Memory<byte>.Empty, stop).ConfigureAwait(false)).MessageType == WebSocketMessageType.Close) return null;
         byte[] buffer = ArrayPool<byte>.Shared.Rent(FirstBuffer);
+        int length = 0, grown = 0;
         try
         {
-            int length = 0;
             while (true)
             {
                 var part = await socket.ReceiveAsync(buffer.AsMemory(length), stop).ConfigureAwait(false);
                 if (part.MessageType == WebSocketMessageType.Close) return null;
                 length += part.Count;
                 if (length > longest) throw new FormatException("The message is too long");
-                if (part.EndOfMessage) return (Json.Parse(buffer.AsSpan(0, length)), length);
-                if (length == buffer.Length) buffer = Grow(buffer);
+                if (part.EndOfMessage) return (Json.Parse(buffer.AsSpan(0, length), MostValues), length);
+                if (length < buffer.Length) continue;
+                grown += length;
+                if (Backlog?.Add(length, grown) == false) throw new FormatException("There is no room for such a message now");
+                buffer = Grow(buffer);
             }
         }
-        finally { ArrayPool<byte>.Shared.Return(buffer); }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+            Backlog?.Remove(grown);
+        }
     }
 
     private static byte[] Grow(byte[] buffer)

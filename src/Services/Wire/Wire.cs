@@ -6,8 +6,11 @@ namespace Emberwild.Services;
 /// </summary>
 public static class Wire
 {
-    public const int Version = 1, LongestMessage = 2 << 20;
+    public const int Version = 1, LongestMessage = 1 << 20;
     public const string Path = "/play";
+
+    /// <summary>More than any place has.</summary>
+    private const int MostKeys = 16;
 
     public static Json Ask(string what)
     {
@@ -17,8 +20,10 @@ public static class Wire
     }
 
     public static Json Write(DatabaseReference at) => Json.Array([at.Database, at.Path]);
+
+    /// <summary>Of one that is far too deep, the last key is the rest of the path, which no place has.</summary>
     public static DatabaseReference ReadPlace(IDatabases databases, Json place) =>
-        databases.Root(place[0].AsText).Child(place[1].AsText is { Length: > 0 } path ? path.Split('/') : []);
+        databases.Root(place[0].AsText).Child(place[1].AsText is { Length: > 0 } path ? path.Split('/', MostKeys) : []);
 
     public static void Write(Json question, DatabaseQuery query)
     {
