@@ -6,7 +6,7 @@ namespace Emberwild.Server;
 /// <summary>How much one player may send. A start asks for a lot at once; whoever goes on like that is served more slowly, and nobody else notices.</summary>
 internal sealed class Allowance(TimeProvider time)
 {
-    private const double Most = 300, EachSecond = 20, BytesForOne = 4 << 10, ForFrame = 5, ForLine = 20, ForList = 50, ForAccount = 50;
+    private const double Most = 300, EachSecond = 20, BytesForOne = 4 << 10, ForPlace = 0.1, ForFrame = 5, ForLine = 20, ForList = 50, ForAccount = 50;
 
     private double left = Most;
     private int owed;
@@ -28,6 +28,7 @@ internal sealed class Allowance(TimeProvider time)
     {
         "guest" or "signIn" or "useCode" => ForAccount,
         "write" when message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText)) => ForLine,
+        "write" => 1 + (message["writes"].Count + message["conditions"].Count) * ForPlace,
         _ => message.Has("frame") ? PriceOf(message["frame"].AsText) : 1,
     };
 

@@ -52,10 +52,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
                 await allowance.TakeAsync(message, length, stop.Token);
                 // Nothing that comes later may count for whoever was signed in before.
                 if (message["do"].AsText == "again") await RecallAsync();
-                await turns.WaitAsync(stop.Token);
-                await questions.WaitAsync(stop.Token);
-                Interlocked.Increment(ref working);
-                calls.Writer.TryWrite(() => _ = TakeAsync(message));
+                if (message["do"].AsText == "write") calls.Writer.TryWrite(() => _ = AnswerAsync(message));
+                else await TakeTurnAsync(message);
             }
         }
         catch (ServiceException e) { Send(e); }
@@ -95,6 +93,15 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         var message = Json.Object();
         Wire.WriteError(message, error);
         messages.Send(message.ToUtf8());
+    }
+
+    /// <summary>Small questions may have large answers, and take long. Writes never wait here: when she comes back at another server, she finds all that she has sent.</summary>
+    private async Task TakeTurnAsync(Json message)
+    {
+        await turns.WaitAsync(stop.Token);
+        await questions.WaitAsync(stop.Token);
+        Interlocked.Increment(ref working);
+        calls.Writer.TryWrite(() => _ = TakeAsync(message));
     }
 
     private async Task TakeAsync(Json message)

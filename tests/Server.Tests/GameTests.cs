@@ -74,6 +74,27 @@ public sealed class GameTests(House house) : IClassFixture<House>
         old.Until(static () => SessionWatch.Instance.PlaysElsewhere, "word of the other computer");
     }
 
+    /// <summary>Whatever way she came there: a score that the server doubts would never be seen.</summary>
+    [Fact]
+    public void A_stage_counts_in_the_rankings_once_the_game_has_saved_it()
+    {
+        const int Stage = 120;
+        using var player = Start(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        player.Tap("SetOff");
+        player.AwaitBattle();
+        player.Until(static () => VirtualServerManager.Instance.IsOpen, "the community");
+        player.In(static () =>
+        {
+            UserData.Instance.ThisUser.ChangeNickNameCount = 1;
+            StagesData.Instance.CurrStage = Stage;
+            StagesData.Instance.ProceedStage();
+            return BackendClient.Instance.SaveAllModified();
+        });
+        player.Seconds(2);
+        player.In(static () => UIManager.Open(UIRanking.Template));
+        player.Until(static () => RankingSystemManager.Instance.GetMyRanking(ERankingKind.TOTAL_MAX_STAGE) is { CurrentRankingInfo.SCORE: Stage }, "the score");
+    }
+
     [Fact]
     public void Whoever_finds_the_door_closed_or_chooses_another_server_begins_anew_there()
     {
