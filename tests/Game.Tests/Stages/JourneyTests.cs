@@ -142,13 +142,13 @@ public class JourneyTests
     [InlineData(4)]
     public void Many_newcomers_come_far(ulong seed) => Assert.NotEmpty(PlayAsNewcomer(seed, lastStage: 130));
 
-    /// <summary>Teams as they may be when they come there: level, age, share of the training, limit, and what relics and synergies add.</summary>
+    /// <summary>Teams as they may be when they come there: level, age, share of the training, limit, and what relics and synergies add. Each land has its hosts.</summary>
     [Theory(Explicit = true)]
-    [InlineData(100, 105, EEvolution.Hatchling, 0.2f, 1, 1)]
-    [InlineData(500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
-    [InlineData(1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
-    [InlineData(3000, 1800, EEvolution.Adult, 0.8f, 12, 1.3f)]
-    public void Fights_stay_lively_all_the_way(int stage, int level, EEvolution age, float training, int limit, float bonus)
+    [InlineData(EAttr.Earth, 100, 105, EEvolution.Hatchling, 0.2f, 1, 1)]
+    [InlineData(EAttr.Fire, 500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
+    [InlineData(EAttr.Wind, 1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
+    [InlineData(EAttr.Light, 3000, 1800, EEvolution.Adult, 0.8f, 12, 1.3f)]
+    public void Fights_stay_lively_all_the_way(EAttr land, int stage, int level, EEvolution age, float training, int limit, float bonus)
     {
         using var arena = new BattleArena(seed: 1, stage, [.. ((int[])[101003, 101002, 101004, 101007, 101010]).Select(id => (id, level))]);
         foreach (var dragon in DeckData.Instance.CurrDeck.Dragons)
@@ -160,6 +160,7 @@ public class JourneyTests
             dragon.Stat *= bonus;
         }
         DragonLordsData.Instance.LevelSync(level * 3 / 4);
+        arena.Stages.CurrStageAttr = land;
         arena.Game.ReloadDragonAndRestartStage();
         arena.Seconds(5);
         var watch = new Watch(arena);
