@@ -61,7 +61,8 @@ public sealed partial class UIGame
 
     private void OpenReservedContents()
     {
-        if (UIManager.InstanceOrNone is { ExistStackUI: true }) return;
+        // From a side stage nobody could go there.
+        if (UIManager.InstanceOrNone is { ExistStackUI: true } || Game.SideStage is not null) return;
         EContents next;
         lock (reservedContents)
             if (UserData.Instance.ThisUser.SavedContentsOpen.SHOWING || !reservedContents.TryDequeue(out next)) return;

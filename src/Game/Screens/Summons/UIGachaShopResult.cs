@@ -77,6 +77,7 @@ public sealed partial class UIGachaShopResult : UIReveal
     public override void Back()
     {
         if (AllAreOpen) Close();
+        else if (hint.Active) OnClickAll();
         else Hurry();
     }
 }
