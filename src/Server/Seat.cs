@@ -19,8 +19,10 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5), Pause = TimeSpan.FromMilliseconds(50);
 
+    private readonly string[] keys = ["computers", device];
     private readonly string line = $"{backend.Server}-{number}";
 
+    private Place Game => new(Database, string.Join('/', keys));
     public string Device => device;
     public string Run => run;
     public string Name { get; } = number == 0 ? device : $"{device}-{number}";
@@ -30,9 +32,9 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     public async Task TakeAsync(LocalServices services, Action leave, CancellationToken stop)
     {
         long since = backend.Time.GetTimestamp();
-        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(since) < Patience), static _ => { }, new Place(Database, device), Receipts.Of(Name)))
+        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(since) < Patience), static _ => { }, Game, Receipts.Of(Name)))
             await Task.Delay(Pause, stop);
-        services.Databases.Listen(new DatabaseQuery(services.Databases.Root(Database).Child(device)), game =>
+        services.Databases.Listen(new DatabaseQuery(services.Databases.Root(Database).Child(keys)), game =>
         {
             if (game.HasValue && game.Value["run"].AsText != run) leave();
         });
@@ -41,21 +43,21 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     /// <summary>Stored after all that this line has brought.</summary>
     public void Leave(LocalServices services) => services.Session.ServeAsync(documents =>
     {
-        var game = documents.Read(Database, device);
+        var game = documents.Read(Database, keys);
         if (game["lines"][line].AsText != run) return false;
         game["lines"].Remove(line);
-        documents.Write(Database, [device], game["lines"].Count > 0 ? game : Json.Null);
+        documents.Write(Database, keys, game["lines"].Count > 0 ? game : Json.Null);
         return true;
-    }, static _ => { }, new Place(Database, device));
+    }, static _ => { }, Game);
 
     private bool Take(Documents documents, bool waits)
     {
         var (game, lines) = (Json.Object(), Json.Object());
-        foreach (var (other, whose) in documents.Read(Database, device)["lines"].Members)
+        foreach (var (other, whose) in documents.Read(Database, keys)["lines"].Members)
             if (waits || whose.AsText == run) lines[other] = whose;
         lines[line] = run;
         (game["run"], game["lines"]) = (run, lines);
-        documents.Write(Database, [device], game);
+        documents.Write(Database, keys, game);
         if (lines.Any(whose => whose.AsText != run)) return false;
         Receipts.Begin(documents, Name, run);
         return true;

@@ -15,7 +15,7 @@ internal sealed class Documents(Draft draft, string server)
 
     private readonly Place clock = new("*clock", server);
 
-    /// <summary>Where something was written in the running transaction.</summary>
+    /// <summary>Where something was written in the running transaction that games may listen to.</summary>
     public List<Place> Changes { get; } = [];
 
     /// <summary>How the clock stood when something was last written.</summary>
@@ -67,7 +67,7 @@ internal sealed class Documents(Draft draft, string server)
 
         if (Exists(value)) draft.Put(place, value.ToUtf8().ToArray());
         else draft.Delete(place);
-        Changes.Add(written);
+        if (!written.IsHidden) Changes.Add(written);
     }
 
     /// <summary>An object or list without content is no value, as in hosted databases.</summary>

@@ -6,6 +6,9 @@ internal readonly record struct Place(string Database, string Path) : IComparabl
     /// <summary>Stands for all databases when it is told that something has changed.</summary>
     public static readonly Place Anywhere = new("*", "");
 
+    /// <summary>No game can open it, so nobody has to hear of it.</summary>
+    public bool IsHidden => Database.StartsWith('*');
+
     /// <summary>What belongs to one player or one subject, and not to many: it has at least two keys.</summary>
     public bool IsNarrow => Path.Contains('/');
 
