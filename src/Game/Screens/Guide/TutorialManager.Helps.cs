@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Emberwild.Game;
 
 /// <summary>What the guide makes easier: an arrow to the next button, and prices that it pays.</summary>
@@ -42,7 +44,10 @@ public sealed partial class TutorialManager
     private bool CanBePressed(Widget target)
     {
         if (target is Button { Disabled: true } or PriceButton { Short: true } or Locker { IsLocked: true }) return false;
-        for (Node? hit = World.Screen.Hit(target.CentreOnScreen); hit is not null; hit = hit.Parent) if (hit == target) return true;
+        var middle = target.CentreOnScreen;
+        // Doors slide out of the window, where no screen covers them.
+        if (middle != Vector2.Clamp(middle, default, new(World.Screen.Width, World.Screen.Height))) return false;
+        for (Node? hit = World.Screen.Hit(middle); hit is not null; hit = hit.Parent) if (hit == target) return true;
         return false;
     }
 

@@ -25,6 +25,8 @@ public sealed partial class TutorialManager
         GrantStepSafetyItems();
         if (Seen(step) is { } seen) progress!.CurrProgress = seen;
         button?.SetInfo(step);
+        // What is to be done by hand lies above the story's mission. While she only walks on, that has the place.
+        button?.PutInto(button.Parent!, Ways.To(step).Length > 0 ? 0 : -1);
         RefreshMissionCount();
         watching ??= Repeat(LookEvery, Look);
     }
@@ -40,6 +42,7 @@ public sealed partial class TutorialManager
         // She may have trained before she was asked to, and there is an end to it.
         QuestBehaviour.drg_ptup when Pupil is { } pupil => Math.Max(progress!.CurrProgress, pupil.PartsLvs.Sum() - TrainedBefore(step)),
         QuestBehaviour.dragon_evolution when Pupil is { Evol: > EEvolution.Hatch } => step.QuestValue,
+        QuestBehaviour.dragon_eliteup when DragonsData.Instance.FindDragonDataById(Ways.Tori) is { Elite: > 0 } => step.QuestValue,
         QuestBehaviour.position_egg => Hatchery.Incubators.Count(static one => !one.IsEmpty),
         // The egg hatches quickly: she may have opened it before she was asked to.
         QuestBehaviour.incubate_egg when step.Step == HatchStep && DragonsData.Instance.ExistDragon(Ondro) => step.QuestValue,
@@ -129,6 +132,10 @@ public sealed partial class TutorialManager
             case QuestBehaviour.position_egg or QuestBehaviour.incubate_egg:
                 Grant(PlainEgg, step!.QuestValue - Hatchery.Incubators.Count(static one => !one.IsEmpty) - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
                 break;
+            // Whoever is quick has used them before she was asked to.
+            case QuestBehaviour.mix_drg:
+                foreach (var (id, count) in DragonsData.Instance.DragonMixInfoDic[Ways.Recipe].Materials) GrantSpares(id, count);
+                break;
             case QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift:
                 int stones = RiftStones - (int)UserData.Instance.ThisUser.UserWallet[ECurrency.RiftStone];
                 if (stones > 0) UserData.Instance.Income(ECurrency.RiftStone, stones);
@@ -143,6 +150,9 @@ public sealed partial class TutorialManager
                 break;
         }
     }
+
+    /// <summary>The first of a kind is no spare.</summary>
+    private static void GrantSpares(int dragon, int count) => Grant(dragon, count - (DragonsData.Instance.FindDragonDataById(dragon)?.Stack ?? -1));
 
     private static void Grant(int item, int missing)
     {

@@ -91,7 +91,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (UIManager.Open<UIDialogue>(UIDialogue.Template) is not { } opened) return false;
         dialogue = opened;
-        dialogue.Cast([.. SpeakersFromNow, DragonLordsData.Instance.CurrentDragonLord?.Code ?? "", Companion]);
+        dialogue.Cast([.. SpeakersFromNow, StepAt(progress!.CurrTutoStep - 1)?.Title ?? "", DragonLordsData.Instance.CurrentDragonLord?.Code ?? "", Companion]);
         dialogue.ReplaceListenerBtnNext(OnDialogueFinished);
         dialogue.ReplaceListenerBtnSkip(SkipDialogue);
         Game.DismissAllUI();

@@ -92,7 +92,7 @@ public static class Ways
         Lands.TryGetValue(step.Step, out var land) ? [Called("Select", nameof(UISelectLord)), Called($"Land{land}")] : [];
 
     /// <summary>Who comes out of the pot: Vulkarin, and much later Solmara.</summary>
-    private static int Recipe => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? 104004 : 104003;
+    public static int Recipe => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? 104004 : 104003;
 
     /// <summary>The first who fights without any equipment.</summary>
     private static int Bare => DeckData.Instance.CurrDeck.Dragons.FirstOrDefault(static dragon => dragon.Equipment is null)?.Id ?? Tori;
