@@ -18,10 +18,11 @@ public partial class GameManager
         RefTestDelegate?.Forwarding();
         Stages.SetMainStageInfo();
         RefMonsterProducer.PoolingMonster();
+        // In the middle of a journey nothing is left to choose, and all arrive while the title leaves.
+        var arrival = Stages.Proceeding ? EnterLand() : null;
         yield return Wait.For(LeaveTitle());
         yield return Wait.For(RefGameDirector.SelectLordAndStage());
-        RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
-        yield return RefDragonProducer.LoadDragon();
+        yield return arrival ?? EnterLand();
 
         TopBar?.Initialize();
         RefUIGame?.Initialize();
@@ -46,6 +47,12 @@ public partial class GameManager
         QuestsData.Instance.SetSyncMission();
         StartBackgroundRoutines();
         GreetPlayer();
+    }
+
+    private Task EnterLand()
+    {
+        RefGameDirector.ShowBackground(static bg => bg.MakeMainStageBg());
+        return RefDragonProducer.LoadDragon();
     }
 
     /// <summary>As soon as the effects are there.</summary>

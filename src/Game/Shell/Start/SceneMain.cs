@@ -66,7 +66,7 @@ public sealed partial class SceneMain : ZelmarScene
         if (Backend.IsNewcomer) yield return Wait.For(OfferBackup());
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
-        yield return Wait.For(StartManagers());
+        StartManagers();
         yield return UIManager.Instance.LoadSpriteAtlas();
         yield return effects;
         strokes?.Destroy();
@@ -168,27 +168,21 @@ public sealed partial class SceneMain : ZelmarScene
         return Backend.BlackList.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
     }
 
-    /// <summary>One step a frame, so that the title keeps moving.</summary>
-    private static Steps StartManagers()
+    private static void StartManagers()
     {
-        Action[] steps =
-        [
-            RepairSecondDeck,
-            () => { LogManager.Instance.Initialize(); Backend.RecordDeviceLogin(); VirtualServerManager.Instance.Initialize(); },
-            ZelmarAdmob.Instance.Initialize,
-            static () => UserData.Instance.OfflineRewarded += UIManager.Instance.OpenUIOfflineReward,
-            QuestTracker.Instance.Initialize,
-            TutorialManager.Instance.Initialize,
-            () => { StoryBookManager.Instance.Initialize(); BonusManager.Instance.RefreshAll(); },
-            BonusManager.CalculateStatusAll,
-            static () => BonusManager.Instance.LevelBuffOpened += UIManager.Instance.ShowLevelGift,
-            DropEventManager.Instance.Initialize,
-        ];
-        foreach (var step in steps)
-        {
-            step();
-            yield return null;
-        }
+        RepairSecondDeck();
+        LogManager.Instance.Initialize();
+        Backend.RecordDeviceLogin();
+        VirtualServerManager.Instance.Initialize();
+        ZelmarAdmob.Instance.Initialize();
+        UserData.Instance.OfflineRewarded += UIManager.Instance.OpenUIOfflineReward;
+        QuestTracker.Instance.Initialize();
+        TutorialManager.Instance.Initialize();
+        StoryBookManager.Instance.Initialize();
+        BonusManager.Instance.RefreshAll();
+        BonusManager.CalculateStatusAll();
+        BonusManager.Instance.LevelBuffOpened += UIManager.Instance.ShowLevelGift;
+        DropEventManager.Instance.Initialize();
     }
 
     /// <summary>The second deck may still name a dragon that is gone: the first dragon of all takes its place.</summary>
