@@ -12,7 +12,10 @@ namespace Emberwild.Server;
 internal sealed class Codes(LocalBackend backend)
 {
     private const string Database = "*codes", Open = "open";
-    private const int MostMistakes = 200, Rounds = 10_000, HashBytes = 32;
+    /// <summary>Few enough that nobody finds one, and so many that nobody can easily keep others from using theirs.</summary>
+    private const int MostMistakes = 50_000;
+
+    private const int Rounds = 10_000, HashBytes = 32;
     private static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10);
 
     private int mistakes;

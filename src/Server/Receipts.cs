@@ -19,6 +19,11 @@ internal static class Receipts
         if (documents.Read(Database, seat)["run"].AsText != run) Write(documents, seat, run, []);
     }
 
+    public static void Forget(Documents documents, string seat, string run)
+    {
+        if (documents.Read(Database, seat)["run"].AsText == run) documents.Write(Database, [seat], Json.Null);
+    }
+
     /// <summary>False when it is stored already. One that failed before later ones were stored fails for good: it is older than they are.</summary>
     /// <param name="answered">the game needs no receipts up to here</param>
     public static bool Take(Documents documents, string seat, string run, long number, long answered)

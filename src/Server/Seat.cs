@@ -40,15 +40,16 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
         });
     }
 
-    /// <summary>Stored after all that this line has brought.</summary>
+    /// <summary>Stored after all that this line has brought. Nothing is kept of those who come without ever signing in.</summary>
     public void Leave(LocalServices services) => services.Session.ServeAsync(documents =>
     {
+        if (services.Accounts.Current is null) Receipts.Forget(documents, Name, run);
         var game = documents.Read(Database, keys);
         if (game["lines"][line].AsText != run) return false;
         game["lines"].Remove(line);
         documents.Write(Database, keys, game["lines"].Count > 0 ? game : Json.Null);
         return true;
-    }, static _ => { }, Game);
+    }, static _ => { }, Game, Receipts.Of(Name));
 
     private bool Take(Documents documents, bool waits)
     {

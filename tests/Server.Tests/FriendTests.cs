@@ -101,10 +101,20 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     [Fact]
     public void What_is_too_much_is_refused_and_holds_nothing_up()
     {
-        var player = house.Befriend("Collector").Player;
+        var collector = house.Befriend("Collector");
+        var player = collector.Player;
         var at = player.Root(Shard).Child("items", player.Accounts.Current!.Id);
         foreach (int length in (int[])[600 << 10, 3 << 20]) Assert.Equal(ServiceError.Refused, player.Refusal(at.SetAsync(new string('x', length))));
         player.Wait(at.SetAsync("x"));
+
+        // Neither in many small pieces, nor many lines of chat in one.
+        string piece = new('x', 100 << 10);
+        player.Wait(Task.WhenAll(at.Child("a").SetAsync(piece), at.Child("b").SetAsync(piece)));
+        Assert.Equal(ServiceError.Refused, player.Refusal(at.Child("c").SetAsync(piece)));
+        var (lines, said, now) = (new WriteBatch(), Json.Object(), collector.Now);
+        said["MESSAGE"] = "Buy!";
+        for (int i = 0; i < 2; i++) lines.Set(player.Root("community-100").Child("COMMUNITY", "CHAT", "NORMAL", $"{now + i}"), said);
+        Assert.Equal(ServiceError.Refused, player.Refusal(player.Services.Databases.WriteAsync(lines)));
     }
 
     [Fact]
@@ -137,7 +147,8 @@ public sealed class FriendTests(House house) : IClassFixture<House>
             [hello, "7"], [hello, "\"\\ud800\""], [hello, "{\"do\":\"nothing\",\"id\":{}}"], [hello, "{\"do\":\"read\",\"id\":1,\"at\":[\"a\",\"//\"]}"],
             [hello, "{\"do\":\"guest\",\"id\":1}", $"{{\"do\":\"write\",\"id\":2,\"writes\":[[\"{Shard}\",\"dragons/deep/1/2/3\",\"{deep}\"]]}}", "{\"do\":\"listen\",\"id\":3,\"at\":[\"" + Shard + "\",\"dragons/deep\"]}"],
             [hello, "{\"frame\":\"{\\\"PACKET\\\":5,\\\"BODY\\\":\\\"e30=\\\"}\"}", "{\"frame\":7}"],
-            [hello, new string(' ', Wire.LongestMessage + 1)],
+            [hello, new string(' ', Wire.LongestMessage + 1)], [hello, "[" + string.Join(',', Enumerable.Repeat("{}", 300_000)) + "]"],
+            [hello, "{\"do\":\"read\",\"id\":1,\"at\":[\"\",\"" + string.Join('/', Enumerable.Repeat("a", 300_000)) + "\"]}"],
         ];
         foreach (string[] talk in talks)
         {

@@ -96,6 +96,38 @@ public sealed class GameTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public void However_odd_a_friend_makes_herself_others_can_look_at_her()
+    {
+        var odd = house.Befriend("Odd\nBall");
+        odd.Tell(CommunityPacketId.SYNC_USER_INFO, Json.Parse("""
+            {"TOTALPLAYTIME":9223372036854775807,"PORTRAITINDEX":-5,"SPEECHDIC":{"100":"\n\tHello\n"},"TEAMDATADIC":[{"DeckKey":1,"list":[
+            {"DragonId":101001,"Lv":-9,"Evol":-9,"Elite":-9},{"DragonId":101001,"Lv":2000000000,"Evol":99,"Elite":99},{"DragonId":7}]}]}
+            """));
+        odd.Save(4999);
+        var score = Json.Object();
+        (score["ATTR"], score["SCORE"]) = (2, 4999);
+        odd.Tell(CommunityPacketId.STAGE_SCORE, score);
+        var heard = odd.HearChat();
+        odd.Say("\n{0}\u202e" + new string('x', 96) + "\ud83d\ude00", "", odd.Now);
+        odd.Player.Until(() => heard.Count > 0);
+        Assert.Equal(("OddBall", "{0}" + new string('x', 96)), (heard[^1]["SENDER"].AsText, heard[^1]["MESSAGE"].AsText));
+
+        using var player = Start(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        player.Tap("SetOff");
+        player.AwaitBattle();
+        player.Until(static () => VirtualServerManager.Instance.IsOpen, "the community");
+        player.In(static () => UIManager.Open(UIRanking.Template));
+        player.Until(static () => RankingSystemManager.Instance.GetRankingList(ERankingKind.TOTAL_MAX_STAGE) is [{ CurrentRankingInfo.SCORE: 4999 }, ..], "the odd friend");
+        player.Seconds(1);
+        player.In(static () =>
+        {
+            UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)![0]);
+            return true;
+        });
+        player.Seconds(2);
+    }
+
+    [Fact]
     public void Whoever_finds_the_door_closed_or_chooses_another_server_begins_anew_there()
     {
         var computer = NewGame.KnownComputer();

@@ -8,6 +8,9 @@ internal sealed class Keepers(string book)
 {
     private const int LongestName = 32, LongestSpeech = 20, Places = 5;
 
+    /// <summary>Of a dragon, as far as a game can show them.</summary>
+    private static readonly (string Name, int Most)[] Facts = [("DragonId", int.MaxValue), ("Lv", 100_000), ("Evol", 2), ("Elite", 20)];
+
     public Json Find(Documents documents, string account) => documents.Read(book, "keepers", account);
     public void Keep(Documents documents, string account, Json keeper) => documents.Write(book, ["keepers", account], keeper);
     public IEnumerable<Json> All(Documents documents) => Documents.Children(documents.Read(book, "keepers")).Select(static one => one.Value);
@@ -36,8 +39,9 @@ internal sealed class Keepers(string book)
     /// Nobody gets a name that reads as a key of a text. Of one that another bears she is the second: an adventure brought
     /// to a new account has the name of the old one.
     /// </summary>
-    private void Rename(Documents documents, string account, Json keeper, string name)
+    private void Rename(Documents documents, string account, Json keeper, string wanted)
     {
+        string name = OneLine.Of(wanted, LongestName + 1);
         if (name.Length is 0 or > LongestName || name.Contains('/')) return;
         string free = name, before = keeper["NAME"].AsText;
         for (int number = 2; free != before && !Claim(documents, "names", Hex(free), account); number++) free = $"{name} {number}";
@@ -59,13 +63,13 @@ internal sealed class Keepers(string book)
         Rename(documents, account, keeper, profile["USERNICKNAME"].AsText);
         var kept = Json.Object();
         (kept["TOTALPLAYTIME"], kept["PORTRAITINDEX"]) = (profile["TOTALPLAYTIME"].AsLong, profile["PORTRAITINDEX"].AsInt);
-        kept["SPEECHDIC"] = Standings.ByKind(k => Cut(profile["SPEECHDIC"][$"{Standings.Kinds[k]}"].AsText));
+        kept["SPEECHDIC"] = Standings.ByKind(k => OneLine.Of(profile["SPEECHDIC"][$"{Standings.Kinds[k]}"].AsText, LongestSpeech));
         var deck = Json.Object();
         deck["DeckKey"] = 1;
         deck["list"] = Json.Array(profile["TEAMDATADIC"].FirstOrDefault(static team => team["DeckKey"].AsInt == 1, Json.Null)["list"].Take(Places).Select(static one =>
         {
             var dragon = Json.Object();
-            foreach (string fact in (string[])["DragonId", "Lv", "Evol", "Elite"]) dragon[fact] = one[fact].AsInt;
+            foreach (var (fact, most) in Facts) dragon[fact] = Math.Clamp(one[fact].AsInt, 0, most);
             return dragon;
         }));
         kept["TEAMDATADIC"] = Json.Array([deck]);
@@ -83,8 +87,6 @@ internal sealed class Keepers(string book)
             Scores = [.. lands, lands.Max()],
         };
     }
-
-    private static string Cut(string speech) => speech.Length <= LongestSpeech ? speech : speech[..LongestSpeech];
 
     /// <summary>Names hold letters that places can't.</summary>
     private static string Hex(string name) => Convert.ToHexString(Encoding.UTF8.GetBytes(name));

@@ -29,14 +29,14 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         if (keeper.IsNull || path.Count != Lines.Length + 1) throw Refusal();
         if (path[2] == Muted[2] && path[3] == keeper["ID"].AsText) return value;
         if (path[2] != Lines[2] || !long.TryParse(path[3], NumberStyles.None, CultureInfo.InvariantCulture, out long time) || Math.Abs(time - now) > Tolerance) throw Refusal();
-        string message = value["MESSAGE"].AsText;
+        string message = OneLine.Of(value["MESSAGE"].AsText, LongestMessage);
         var before = documents.Read(community, path);
         if (message.Length == 0 || (!before.IsNull && before["USER_ID"].AsText != account)) throw Refusal();
 
         // Neighbours, who tidy up as well, are silent at night.
         Tidy(documents);
         var line = Json.Object();
-        (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message.Length <= LongestMessage ? message : message[..LongestMessage]);
+        (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message);
         (line["PORTRAIT"], line["SCORE"]) = (value["PORTRAIT"].AsInt, place);
         return line;
     }
