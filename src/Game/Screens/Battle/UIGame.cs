@@ -10,6 +10,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     private float stageLimitTime;
     private int shownStage;
+    private Toast? told;
 
     private static GameManager Game => GameManager.Instance;
     private static StagesData Stages => StagesData.Instance;
@@ -132,11 +133,13 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         World.Find<BattleView>()?.HurryOn();
     }
 
-    private static void Show(Toast toast)
+    /// <summary>All have one place: a strong deck is done with a boss before his words have faded.</summary>
+    private void Show(Toast toast)
     {
         if (UIManager.InstanceOrNone is not { ExistStackUI: false } ui) return;
         CharacterStatusUIController.Instance.Hush();
-        ui.CanvasForToast.Children.Add(toast);
+        if (told.Exists()) told.Destroy();
+        ui.CanvasForToast.Children.Add(told = toast);
     }
 
     public void ShowSkillInfo(Character caster, string skillNameKey) => dragonSkillInfo.SetSkillInfo(caster, skillNameKey);

@@ -26,5 +26,5 @@ public abstract class UIDictionaryCharacters : BookPage
         scrollView.SetItems(list);
     }
 
-    protected void RefreshList() => scrollView.Refresh();
+    protected void RefreshList() => scrollView.RefreshFromStart();
 }

@@ -37,7 +37,7 @@ public abstract class UIDictionaryThings<T> : BookPage where T : Artifact
         void ShowSorted()
         {
             sort.Text = Words.From(() => nameOf(sorter.CurrentSorting.type));
-            scrollView.Refresh();
+            scrollView.RefreshFromStart();
         }
     }
 

@@ -29,7 +29,11 @@ public sealed partial class DragonList : Picture
         scrollView.OnClickItem += dragon => ClickItemCB?.Invoke(dragon);
         sorter.DataList = DataList!;
         sorter.Initialize();
-        sorter.OnClick = ShowList;
+        sorter.OnClick = () =>
+        {
+            scrollView.Area!.Offset = 0;
+            ShowList();
+        };
         filter.OnFilter = sorter.Sort;
         filter.Initialize(allDragons);
         scrollView.SetItems(DataList);
@@ -47,8 +51,10 @@ public sealed partial class DragonList : Picture
     /// <summary>Shows what has changed about the dragons. Nobody changes places.</summary>
     public void Refresh()
     {
+        float place = scrollView.Area!.Offset;
         if (TakeOwned()) filter.HandleDoFilter();
         else ShowList();
+        scrollView.Area.Offset = place;
     }
 
     /// <summary>Sorts anew: another deck leads.</summary>

@@ -84,6 +84,13 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         Relayout();
     }
 
+    /// <summary>In another order: the player wants to see who comes first now.</summary>
+    public void RefreshFromStart()
+    {
+        area?.Offset = 0;
+        Refresh();
+    }
+
     /// <summary>The part of a size that lies in the direction of scrolling.</summary>
     private float Along(Vector2 size) => isHorizontal ? size.X : size.Y;
 
