@@ -144,6 +144,26 @@ boss(c, 3.0, 6.6, 4, [
     [fan(c, 3, 3, 70, 9, gap=.3)],
 ], [P('little castles', 0, 1), W(.8), S('loop_start'), P('to the charge', 1, 1, 'attack2'), M('PG2', 21), P('the spade', 2), W(.3), M('PG11', 7)])
 
+c = 'tideaway'
+def tide(reach, turn=2.7):
+    """Comes in far at some heights and hardly at others, stands still for a moment, and goes out with whatever lay around."""
+    line = []
+    for thing, (far, heights) in zip(('TideawaySlipper', 'CoatrackUmbrella', 'Laundry', 'TideawaySlipper'), reach):
+        out = shot(c, 1, .05, 99, BulletDegree=180, BulletCreateDelay=turn - .1, BulletAccel=7, BulletHighestSpeed=0, BulletLowestSpeed=0, BulletVFXPrefab=effect('Shot' + thing), BulletResScale=1.1, Sound='')
+        line.append(column(c, 2, [y - 3.5 for y in heights], 2 * far / turn, BulletInterval=.02, gap=4, BulletAccel=-2 * far / turn ** 2, BulletHighestSpeed=0, BulletLowestSpeed=.01, BulletDestroyTime=turn, DerivedBulletLauncherPrefab=out))
+    return line
+def wet(*rows):
+    """A sign, and a moment later it is right."""
+    return [places(c, 2, [[.9 * i, y - 3.5] for i in range(5) for y in rows], 21, None, BulletCreateDelay=.95, BulletInterval=.02, gap=9),
+            places(c, 2, [[-9, y - 3.5] for y in rows], .05, None, CollisionTag='', BulletDestroyTime=1.5, gap=9, BulletVFXPrefab=effect('ShotTideawaySign'))]
+def door(row, delay): return column(c, 2, [y - 3.5 for y in (-9.6, -7.2, -4.8, -2.4, 0, 2.4, 4.8, 7.2, 9.6) if abs(y - row) > 2.5], 8, BulletInterval=.02, BulletCreateDelay=delay, gap=9)
+boss(c, 2.8, 6.6, 4, [
+    tide([(29, (5.4, -5.4)), (26, (3.6, 7.2, -3.6, -7.2)), (20, (1.8, 9, -1.8, -9)), (15, (0,))]),
+    tide([(29, (0,)), (26, (1.8, -1.8)), (20, (3.6, -3.6)), (15, (5.4, 7.2, -5.4, -7.2))]),
+    wet(5, -5), wet(0),
+    [door(0, 2), door(5, 0), door(-5, 1)],
+], [P('in by the sides', 0), M('PG8', 7), W(.4), M('PG11', 4), P('the floor is wet', 2, 1, 'attack2'), W(.6), S('loop_start'), P('in by the middle', 1), W(1.6), P('spring cleaning', 4, 1, 'loop'), W(.8), P('here, too', 3, 1, 'attack2'), W(1)])
+
 c = 'crumbs'
 pale, dark = {'BulletOffset': [-1.8, 0]}, {'BulletOffset': [1.8, 0], 'BulletVFXPrefab': effect('ShotCrumbsDark')}
 def pop(far, delay, who): return shot(c, 2, 11, 2.4, BulletCreateDelay=delay, BulletMovement='Bezier', BulletDegree=180, CurveDistance=far, CurveHeight=8, Curvature=far / 4, CurveBelow=True, **who)

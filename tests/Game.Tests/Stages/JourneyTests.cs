@@ -147,6 +147,7 @@ public class JourneyTests
     [InlineData(EAttr.Earth, 100, 105, EEvolution.Hatchling, 0.2f, 1, 1)]
     [InlineData(EAttr.Fire, 500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
     [InlineData(EAttr.Wind, 1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
+    [InlineData(EAttr.Water, 2000, 1500, EEvolution.Adult, 0.6f, 10, 1.15f)]
     [InlineData(EAttr.Light, 3000, 1800, EEvolution.Adult, 0.8f, 12, 1.3f)]
     public void Fights_stay_lively_all_the_way(EAttr land, int stage, int level, EEvolution age, float training, int limit, float bonus)
     {
