@@ -12,8 +12,8 @@ internal static class LongPlay
         using var display = new Display();
         using var arena = Fight.On(display, SecondsSeen);
         double first = PlayAnHour(arena, display);
-        yield return Row.AtMost("Memory after an hour", first, 350, "MB", "0");
-        yield return Row.AtMost("An hour later", PlayAnHour(arena, display), Math.Min(350, first * 1.1), "MB", "0");
+        yield return Row.AtMost("Memory after an hour", first, 300, "MB", "0");
+        yield return Row.AtMost("An hour later", PlayAnHour(arena, display), Math.Min(300, first * 1.1), "MB", "0");
     }
 
     private static double PlayAnHour(BattleArena arena, Display display)

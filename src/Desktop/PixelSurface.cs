@@ -6,10 +6,19 @@ using static SDL.SDL3;
 namespace Emberwild.Desktop;
 
 /// <summary>Draws on all cores of the processor, where there is no usable graphics card.</summary>
-internal sealed unsafe class PixelSurface(SDL_Window* window, GraphicsResources graphics, Log log) : Surface(window)
+internal sealed unsafe class PixelSurface : Surface
 {
+    private readonly GraphicsResources graphics;
+    private readonly Log log;
     private readonly Painter painter = new(gpu: false);
     private readonly StripedFrame frame = new();
+
+    public PixelSurface(SDL_Window* window, GraphicsResources graphics, Log log) : base(window)
+    {
+        (this.graphics, this.log) = (graphics, log);
+        // Otherwise the finished picture goes through OpenGL, which some program then does in place of a card.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
 
     protected override bool Draw(ScreenView screen, int width, int height)
     {

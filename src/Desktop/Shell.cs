@@ -70,7 +70,6 @@ internal sealed unsafe partial class Shell : IDisposable
     {
         SDL_SetAppMetadata("Emberwild", typeof(Shell).Assembly.GetName().Version!.ToString(3), "emberwild");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new StartException($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}");
