@@ -9,7 +9,7 @@ public sealed partial class TutorialManager
     private const int LetterDiamonds = 30, RiftStones = 51;
 
     /// <summary>Up to where the guide has somebody trained, by its step: so many parts, to that level.</summary>
-    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [152] = (Dragon.PartsCount, 100) };
+    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [157] = (Dragon.PartsCount, 100) };
 
     private const float LookEvery = 0.25f;
 
