@@ -12,10 +12,11 @@ internal sealed class Allowance(TimeProvider time)
     private int owed;
     private long last = time.GetTimestamp();
 
-    public async Task TakeAsync(Json message, int bytes, CancellationToken stop)
+    /// <param name="spent">milliseconds of everybody's time that earlier messages took</param>
+    public async Task TakeAsync(Json message, int bytes, int spent, CancellationToken stop)
     {
         long now = time.GetTimestamp();
-        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - PriceOf(message) - (bytes + Interlocked.Exchange(ref owed, 0)) / BytesForOne;
+        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - PriceOf(message) - spent - (bytes + Interlocked.Exchange(ref owed, 0)) / BytesForOne;
         last = now;
         if (left < 0) await Task.Delay(TimeSpan.FromSeconds(-left / EachSecond), stop);
     }

@@ -6,7 +6,7 @@ namespace Emberwild.Server;
 /// <summary>Reads and stores what one player may. A write that comes again after a cut is known by its number.</summary>
 internal sealed class Desk(LocalServices services, LocalBackend backend, string device, string run)
 {
-    private const int MostWrites = 100;
+    private const int MostWrites = 1000;
 
     private readonly LocalDatabases databases = (LocalDatabases)services.Databases;
 
@@ -48,11 +48,8 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
             foreach (var one in conditions) Rights.CheckRead(documents, account, new DatabaseQuery(one.At));
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
             databases.Store(documents, account, conditions, writes);
-            foreach (var one in writes)
-            {
-                Rights.CheckSize(documents, one.At);
-                Names.Note(documents, account, one);
-            }
+            Rights.CheckSizes(documents, writes);
+            foreach (var one in writes) Names.Note(documents, account, one);
             foreach (var coupon in coupons.Where(Rights.IsCoupon)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet(),

@@ -49,7 +49,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             Welcome(await Addresses.FindOthersAsync(services, backend.Server));
             while (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is var (message, length))
             {
-                await allowance.TakeAsync(message, length, stop.Token);
+                await allowance.TakeAsync(message, length, services.Session.TakeSpent(), stop.Token);
                 // Nothing that comes later may count for whoever was signed in before.
                 if (message["do"].AsText == "again") await RecallAsync();
                 if (message["do"].AsText == "write") calls.Writer.TryWrite(() => _ = AnswerAsync(message));

@@ -10,7 +10,7 @@ namespace Emberwild.Server;
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
 internal sealed class Guests(LocalBackend backend, Records records)
 {
-    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 2000, MostQuestions = 64;
+    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];

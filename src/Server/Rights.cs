@@ -13,7 +13,7 @@ namespace Emberwild.Server;
 internal static class Rights
 {
     private const string Owners = "*owners";
-    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, MostLines = 60, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
+    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
@@ -62,11 +62,12 @@ internal static class Rights
         if (!Owns(documents, account, OwnerOf(at)) || !HasRoom(documents, account, at)) throw LocalDatabases.Refusal(at);
     }
 
-    /// <summary>Once it is stored: what came in many small writes may be no larger than what comes in one.</summary>
-    public static void CheckSize(Documents documents, DatabaseReference at)
+    /// <summary>Once they are stored: what came in many small writes may be no larger than what comes in one.</summary>
+    public static void CheckSizes(Documents documents, IEnumerable<Write> writes)
     {
-        int whole = OwnersKey(at) + 1;
-        if (whole > 0 && whole < at.Keys.Count && documents.Read(at.Database, [.. at.Keys.Take(whole)]).ToUtf8().Length > LongestText) throw TooMuch();
+        Place[] wholes = [.. writes.Select(static write => write.At).Where(static at => OwnersKey(at) is >= 0 and var key && key < at.Keys.Count - 1)
+            .Select(static at => new Place(at.Database, string.Join('/', at.Keys.Take(OwnersKey(at) + 1)))).Distinct()];
+        if (wholes.Length > MostParts || wholes.Any(whole => documents.Read(whole.Database, whole.Path.Split('/')).ToUtf8().Length > LongestText)) throw TooMuch();
     }
 
     private static ServiceException TooMuch() => new(ServiceError.Refused, "Nobody owns so much");

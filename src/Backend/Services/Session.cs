@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Emberwild.Services;
 
 namespace Emberwild.Backend;
@@ -5,6 +6,12 @@ namespace Emberwild.Backend;
 /// <summary>Brings work of one game to the worker and the outcomes back to the game's thread.</summary>
 internal sealed class Session(Worker worker, Faults faults, Action<Action> post) : Mailbox(post)
 {
+    private const double LongestCounted = 20;
+    private long spent;
+
+    /// <summary>Milliseconds for which others have waited since this was last asked. How long the storage itself took doesn't count for much.</summary>
+    public int TakeSpent() => (int)(Interlocked.Exchange(ref spent, 0) / TimeSpan.TicksPerMillisecond);
+
     public Task<T> ReadAsync<T>(Func<Documents, T> work, Action<T>? first = null, params IReadOnlyCollection<Place> places) =>
         Run(work, first, (run, tell) => new Job(run, tell) { Places = places });
 
@@ -33,7 +40,12 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
     {
         var completion = new TaskCompletionSource<T>();
         T result = default!;
-        worker.Add(makeJob(documents => result = work(documents), error => Post(() =>
+        worker.Add(makeJob(documents =>
+        {
+            long start = Stopwatch.GetTimestamp();
+            try { result = work(documents); }
+            finally { Interlocked.Add(ref spent, TimeSpan.FromMilliseconds(Math.Min(Stopwatch.GetElapsedTime(start).TotalMilliseconds, LongestCounted)).Ticks); }
+        }, error => Post(() =>
         {
             if (error is OperationCanceledException) completion.SetCanceled();
             else if (error is not null) completion.SetException(error);
