@@ -87,6 +87,7 @@ internal static class Openers
         },
         ["UIDragonManagement"] = static () => UIDragonManagement.Open([Strongest], Strongest, static () => { }),
         ["UIDragonManagementEvol"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Hatchling)),
+        ["FullyGrown"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.MaxEvolution)),
         ["UIDragonManagementParts"] = static () => OpenTab(UIDragonManagementParts.Template, Strongest),
         ["TrainingHeld"] = static () =>
         {

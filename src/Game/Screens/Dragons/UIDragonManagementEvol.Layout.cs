@@ -17,20 +17,20 @@ public sealed partial class UIDragonManagementEvol
     private readonly EvolutionNeed parts = new("IconMenuParts", T("UI/DragonEvolution_Parts")) { Box = Box.At(20, 426, 316, 88) };
     private readonly EvolutionNeed stones = new(UISpriteName.GetEvolutionStoneIcon(ItemsData.ITEM_ID_EVOL_STONE_2), T("Item/NAME_706002")) { Box = Box.At(344, 426, 316, 88) };
     private readonly PayableButton evolve = new(T("UI/DragonEvolution_Button"), "BuyEvolution") { Box = Box.At(20, 532, 640, 70) };
-    private Panel partLimit = null!;
+    private readonly Widget growth = new() { Box = Box.Fill() };
 
     private ScreenGround Build()
     {
         evolve.Buy = HandleBtnEvolution;
-        partLimit = new Panel("PanelDeep")
+        growth.Children.Add(
+        [
+            before, new Picture("IconArrowRight").At(356, 31, 20),
+            new Label("caption", T("UI/DragonEvolution_Hint")) { Colour = "creamSoft", LineHeight = 20, Wraps = true, Box = Box.At(466, 0, 168, 62) },
+        ]);
+        var partLimit = new Panel("PanelDeep")
         {
             Box = Box.At(20, 352, 640, 62),
-            Children =
-            {
-                new Picture("IconMenuParts").At(34, 31, 40), new Label("label", T("UI/DragonEvolution_PartLimit")).At(62, 31, 0, 190),
-                before, new Picture("IconArrowRight").At(356, 31, 20), after,
-                new Label("caption", T("UI/DragonEvolution_Hint")) { Colour = "creamSoft", LineHeight = 20, Wraps = true, Box = Box.At(466, 0, 168, 62) },
-            },
+            Children = { new Picture("IconMenuParts").At(34, 31, 40), new Label("label", T("UI/DragonEvolution_PartLimit")).At(62, 31, 0, 190), growth, after },
         };
         return new(this, T("UI/DragonEvolution_Title"), new Page
         {

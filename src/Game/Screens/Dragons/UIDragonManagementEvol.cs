@@ -18,14 +18,14 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
         property.SetProperty(Dragon);
         namePlate.SetInfo(Dragon);
         foreach (var age in evolutionArray) age.SetDragonInfo(Dragon);
-        arrow.Active = partLimit.Active = !Dragon.MaxEvolution;
-        parts.SetCount(Dragon.PartsAtMax, Dragon.MaxEvolution ? null : Dragon.PartsCount);
+        arrow.Active = growth.Active = !Dragon.MaxEvolution;
+        parts.SetCount(Dragon.PartsAtMax, Dragon.PartsCount);
         stones.SetCount(ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2), Dragon.MaxEvolution ? null : DragonsData.Instance.EvolStone_2ForEvolution(Dragon));
         RefreshEvolutionButton();
+        after.Text = PartLimit(Dragon.MaxEvolution ? Dragon.Evol : Dragon.Evol + 1);
         if (Dragon.MaxEvolution) return;
         arrow.At(Steps[(int)Dragon.Evol].X, Steps[(int)Dragon.Evol].Y, 52);
         before.Text = PartLimit(Dragon.Evol);
-        after.Text = PartLimit(Dragon.Evol + 1);
     }
 
     private static string PartLimit(EEvolution age) => Numbers.Whole(DragonsData.Instance.FindDragonPartsInfo(1, age)?.maxLv ?? 0);
