@@ -143,6 +143,9 @@ public sealed class WidgetTests : IDisposable
         Assert.InRange(int.Parse(label.Text, System.Globalization.NumberStyles.AllowThousands), 1300, 1400);
         player.Seconds(0.5f);
         Assert.Equal("1,500", label.Text);
+        label.CountTo(26_491_796, 0.1f);
+        player.Seconds(0.2f);
+        Assert.Equal("26,491,796", label.Text);
         label.CountToPlain(0, 0.1f);
         player.Seconds(0.2f);
         Assert.Equal("0", label.Text);

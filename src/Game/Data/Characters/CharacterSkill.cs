@@ -128,16 +128,16 @@ public sealed class CharacterSkill
     {
         return value switch
         {
-            ESkillLevelStat.damage => Coloured(Whole(Damage)),
+            ESkillLevelStat.damage => Coloured(Numbers.Whole(Damage)),
             ESkillLevelStat.add_damage => GetDamageAddText(),
-            ESkillLevelStat.dmg_base => Whole(BaseDamage),
+            ESkillLevelStat.dmg_base => Numbers.Whole(BaseDamage),
             ESkillLevelStat.target_count => Coloured(LocalizeText.Format("{0}명", TableInfo.targetCount)),
             ESkillLevelStat.rate => TableInfo.activeRate.ToString("P0", Numbers.Culture),
-            >= ESkillLevelStat.buff_base1 and <= ESkillLevelStat.buff_base4 => Whole(GetBuffBase(value - ESkillLevelStat.buff_base1)),
+            >= ESkillLevelStat.buff_base1 and <= ESkillLevelStat.buff_base4 => Numbers.Whole(GetBuffBase(value - ESkillLevelStat.buff_base1)),
             >= ESkillLevelStat.buff_target_count1 and <= ESkillLevelStat.buff_target_count4 =>
                 $"{Buff(value - ESkillLevelStat.buff_target_count1)?.buffTargetCount ?? 0}",
             >= ESkillLevelStat.buff_value_1 and <= ESkillLevelStat.buff_value_4 =>
-                Coloured(Whole(GetBuffValue(value - ESkillLevelStat.buff_value_1))),
+                Coloured(Numbers.Whole(GetBuffValue(value - ESkillLevelStat.buff_value_1))),
             >= ESkillLevelStat.buff_add_value_1 and <= ESkillLevelStat.buff_add_value_4 =>
                 GetBuffAddText(value - ESkillLevelStat.buff_add_value_1),
             >= ESkillLevelStat.buff_add_rate1 and <= ESkillLevelStat.buff_add_rate4 =>
@@ -146,7 +146,6 @@ public sealed class CharacterSkill
         };
 
         string Coloured(string text) => colour + text + End;
-        static string Whole(float number) => number.ToString("#,#0", Numbers.Culture);
     }
 
     public override string ToString() => $"{SkId};{SkLv};{Lock}";

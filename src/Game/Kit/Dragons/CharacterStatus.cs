@@ -22,7 +22,7 @@ public sealed class CharacterStatus : Widget
         else Show(stat.Atk, stat.Def, stat.Hp, static (label, value) => label.CountToPlain(value, CountSeconds));
     }
 
-    public void SetStatus(float atk, float def, float hp) => Show(atk, def, hp, static (label, value) => label.Text = value.ToString("#,#0", Numbers.Culture));
+    public void SetStatus(float atk, float def, float hp) => Show(atk, def, hp, static (label, value) => label.Text = Numbers.Whole(value));
 
     private void Show(float atk, float def, float hp, Action<Label, float> write)
     {

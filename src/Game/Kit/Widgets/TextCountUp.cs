@@ -6,12 +6,12 @@ namespace Emberwild.Game;
 public static class TextCountUp
 {
     /// <summary>With separators; ends on the whole part.</summary>
-    public static void CountTo(this Label label, float target, float duration) => Count(label, target, duration, "#,#0", MathF.Floor(target));
+    public static void CountTo(this Label label, double target, float duration) => Count(label, target, duration, "#,#0", Math.Floor(target));
 
     /// <summary>Without separators; ends on the nearest whole number.</summary>
-    public static void CountToPlain(this Label label, float target, float duration) => Count(label, target, duration, "0", target);
+    public static void CountToPlain(this Label label, double target, float duration) => Count(label, target, duration, "0", target);
 
-    private static void Count(Label label, float target, float duration, string format, float last)
+    private static void Count(Label label, double target, float duration, string format, double last)
     {
         label.StopMotions();
         if (target == 0)
@@ -19,7 +19,7 @@ public static class TextCountUp
             label.Text = "0";
             return;
         }
-        _ = float.TryParse(label.Text, NumberStyles.Number, Numbers.Culture, out float from);
+        _ = double.TryParse(label.Text, NumberStyles.Number, Numbers.Culture, out double from);
         label.Animate(duration, u => label.Text = (u < 1 ? from + (target - from) * u : last).ToString(format, Numbers.Culture)).Ease(Ease.Linear);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class UISummon : ZelmarUI
     private void ShowMileage(double stamps)
     {
         if (shownStamps is null) mileage.Text = Numbers.Whole(stamps);
-        else mileage.CountTo((float)stamps, 0.5f);
+        else mileage.CountTo(stamps, 0.5f);
         shownStamps = stamps;
         bool ready = stamps >= Summon.MileageForEgg;
         mileage.Colour = mileageNeeded.Colour = ready ? "good" : "goldLight";

@@ -13,7 +13,7 @@ public sealed partial class UIAdventDungeonSelectFriend : ZelmarUI
     public override void OnPreStart()
     {
         npcPower = NpcPower(DeckData.Instance.CurrDeck);
-        tmpNpcPower.CountTo((float)npcPower, 0.5f);
+        tmpNpcPower.CountTo(npcPower, 0.5f);
     }
 
     private void Choose(int page) => (npcObject.Active, guildObject.Active) = (page == 0, page == 1);
