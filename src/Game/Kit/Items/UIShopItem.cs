@@ -50,9 +50,9 @@ public sealed partial class UIShopItem : Panel, IScrollViewItem<ShopProductInfo>
 
     private void ShowContents(ShopProductInfo product)
     {
-        var goods = Items.Contents(product);
+        ItemAmount[] goods = [.. Items.Contents(product).GroupBy(static good => good.Id).Select(static equal => equal.First() with { Count = equal.Sum(static good => good.Count) })];
         // What is bought for good is in the picture already.
-        shown = goods.Count == 1 && Items.FindItemInfo(goods[0].Id) is { itemType: EItemType.AutoSpecial } ? 0 : Math.Min(goods.Count, MostContents);
+        shown = goods.Length == 1 && Items.FindItemInfo(goods[0].Id) is { itemType: EItemType.AutoSpecial } ? 0 : Math.Min(goods.Length, MostContents);
         for (int i = 0; i < contents.Length; i++)
         {
             contents[i].Active = i < shown;

@@ -11,7 +11,8 @@ public sealed class UIExpeditionResultPopup : ZelmarUI
     private readonly Label title = new Label("display").At(Middle, 76, 0.5f, 420);
     private readonly Rays rays = new Rays("#FFE39A", 0.3f).Around(Middle, 150, 300);
 
-    public static void Open(List<ItemAmount> gains, bool bigSuccess) => UIManager.Open<UIExpeditionResultPopup>(Template)?.SetResult(gains, bigSuccess);
+    public static void Open(List<ItemAmount> gains, bool bigSuccess) =>
+        UIManager.Open<UIExpeditionResultPopup>(Template)?.SetResult([.. gains.Select(ItemsData.Instance.Received)], bigSuccess);
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/ExpeditionResult_Title"), 720, 470)
     {

@@ -15,7 +15,7 @@ public sealed partial class UIAcquisition : UIReveal
     /// <param name="letters">so many were opened for it</param>
     public void SetRewardInfo(IEnumerable<ItemAmount> rewards, int letters = 0)
     {
-        goods = [.. rewards.Where(static reward => reward.Id != 0).Select(static reward => new UIRewardItem(reward))];
+        goods = [.. rewards.Where(static reward => reward.Id != 0).Select(static reward => new UIRewardItem(ItemsData.Instance.Received(reward)))];
         Arrange(letters);
     }
 
