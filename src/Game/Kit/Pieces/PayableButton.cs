@@ -52,7 +52,13 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     }
 
     public void SetNormal() => ShowPrice(affordable: true);
-    public void SetShortage() => ShowPrice(affordable: false);
+
+    /// <summary>Something else than money is missing: the price keeps its colour.</summary>
+    public void SetShortage()
+    {
+        price = null;
+        Disabled = true;
+    }
 
     /// <summary>A price in words.</summary>
     public void SetCostText(Words text) => RefCurrencyCost.SetCountText(text);

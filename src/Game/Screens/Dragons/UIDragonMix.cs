@@ -9,6 +9,9 @@ public sealed partial class UIDragonMix : ZelmarUI
         scrollView.SetItems([.. DragonsData.Instance.DragonMixInfoDic.Values]);
     }
 
+    /// <summary>The red dot on the door speaks of what can be mixed now.</summary>
+    public override void OnStart() => scrollView.BringIntoView(Math.Max(0, scrollView.DataList.FindIndex(static recipe => DragonsData.Instance.AvailableMix(recipe, showToast: false))));
+
     public override void OnShow() => scrollView.Refresh();
 
     private void HandleClick(DragonMixRecipe recipe)

@@ -53,10 +53,8 @@ public sealed partial class UITotalEvent : ZelmarUI
         UIManager.Instance.ShowPurses();
     }
 
-    /// <summary>The first board of gifts speaks for all of them.</summary>
     public void RefreshRedPoint()
     {
-        int gifts = running.FindIndex(static row => row.event_type == ETotalEventType.attend);
-        if (gifts >= 0) tabs!.Mark(gifts, RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward());
+        for (int i = 0; i < running.Count; i++) if (running[i].event_type == ETotalEventType.attend) tabs!.Mark(i, UITotalEvent_Attend.HasGift(running[i]));
     }
 }

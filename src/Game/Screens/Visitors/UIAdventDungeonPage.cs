@@ -49,8 +49,7 @@ public sealed class UIAdventDungeonPage : Widget
         tmpCurrentCount.Text = Visitors.GetTicketCountStr();
         if (shown is null) return;
         btnStageStart.Amount = Numbers.Whole(shown.CostCount);
-        if (Visitors.CURRENT_TICKET_COUNT < shown.CostCount) btnStageStart.SetShortage();
-        else btnStageStart.SetNormal();
+        btnStageStart.Short = Visitors.CURRENT_TICKET_COUNT < shown.CostCount;
     }
 
     public void ShowRemainTime(string text)

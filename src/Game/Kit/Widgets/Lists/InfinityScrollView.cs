@@ -119,10 +119,15 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     {
         if (index < 0 || index >= DataList.Count) return;
         (SelectedIndex, selected, hasSelection) = (index, DataList[index], true);
-        float at = index / LineCount * LineStep;
-        if (area is not null && Room > 0 && (at < area.Offset || at + LineStep > area.Offset + Room)) area.Offset = at;
+        BringIntoView(index);
         Refresh();
         OnClickItem?.Invoke(DataList[index]);
+    }
+
+    public void BringIntoView(int index)
+    {
+        float at = index / LineCount * LineStep;
+        if (area is not null && Room > 0 && (at < area.Offset || at + LineStep > area.Offset + Room)) area.Offset = at;
     }
 
     /// <summary>The cell that shows a record; none while that is out of view.</summary>
