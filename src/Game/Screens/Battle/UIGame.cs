@@ -126,10 +126,10 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         tmpBestStage.FadeTo(1, 0.2f).Delay(1.8f);
     }
 
-    /// <summary>What the stage brought, while everybody hurries on.</summary>
+    /// <summary>What the stage brought, while everybody hurries on. Side stages tell it at their end.</summary>
     public void ShowStageClearInfo(float lapTime, int gold, int evolStoneItemId)
     {
-        Show(new ToastStageReward(lapTime, gold, evolStoneItemId));
+        if (Game.SideStage is null) Show(new ToastStageReward(lapTime, gold, evolStoneItemId));
         World.Find<BattleView>()?.HurryOn();
     }
 

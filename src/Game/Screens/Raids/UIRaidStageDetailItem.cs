@@ -14,7 +14,7 @@ public sealed class UIRaidStageDetailItem : Button
         Children.Add(
         [
             new FramedPicture(row.Img) { Focus = new(0.5f, 0.6f), IsNight = room.IsAsleep, Box = Box.At(14, 14, 176, 120) },
-            new Label("label", Named(row.NameKey)) { Colour = room.IsAsleep && !room.IsMine ? "muted" : null }.At(206, 28, 0, 256),
+            new Label("label", Named(row.NameKey)) { Colour = room.IsAsleep && !room.IsMine ? "muted" : null, Zoom = 0.92f }.At(206, 28, 0, 256),
             .. room.IsAsleep ? Sleeping(room) : Awake(room, row),
         ]);
     }

@@ -22,7 +22,7 @@ public sealed class UISelectStageItem : Button
         [
             new Widget { Clips = true, ClipRadius = 22, Box = Box.Fill(5, 5, 5, 5), Children = { View(attr, locked) } },
             new Panel(UISpriteName.GetAttrFrame(attr)), new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(97, 338, 56),
-            new Label("hudTitle", Words.From(() => EnumUtils.GetAttrRegionName(attr))) { Colour = EnumUtils.GetAttrColor(attr), Zoom = 0.9f }.At(97, 386, 0.5f, 160),
+            new Label("hudTitle", Words.From(() => EnumUtils.GetAttrRegionName(attr))) { Colour = EnumUtils.GetAttrColor(attr), Zoom = 0.84f }.At(97, 386, 0.5f, 160),
             new Panel(locked ? "ListRowDone" : UISpriteName.GetStageFrame(attr)) { Box = Box.At(-4, 410, 202, 72), Children = { locked ? Condition(opens) : Record(attr) } },
         ]);
         if (locked) Children.Add(new Picture("IconLock").At(97, 190, 90));

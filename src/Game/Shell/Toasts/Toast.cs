@@ -35,6 +35,17 @@ public class Toast : Widget
             if (!other.stacks && other.Exists() && other.Head < Foot && other.Foot > Head + Position.Y) Position = new(0, other.Foot - Head);
     }
 
+    /// <summary>Of two banners in one place only the newer can be read.</summary>
+    private void TakeOver()
+    {
+        EnsureLayout();
+        foreach (var older in Parent!.Children.OfType<Toast>().Where(other => other != this && other.Exists()).ToArray())
+        {
+            if (older.stacks) older.MakeWay();
+            else if (older.Head < Foot && older.Foot > Head) older.Destroy();
+        }
+    }
+
     private sealed class Life : Component
     {
         protected override void Start()
@@ -44,7 +55,7 @@ public class Toast : Widget
             shown.Play("toastOut", toast.DestroyTime).Then(toast.Destroy);
             if (!toast.stacks)
             {
-                foreach (var older in toast.Parent!.Children) if (older is Toast { stacks: true } below && older.Exists()) below.MakeWay();
+                toast.TakeOver();
                 return;
             }
             toast.MakeWay();
