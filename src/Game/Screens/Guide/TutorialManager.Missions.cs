@@ -6,7 +6,7 @@ public sealed partial class TutorialManager
     private const int HatchStep = 25, DeckStep = 45, SunstoneStep = 91, Ondro = 101002, PlainEgg = 761011, FirstSynergy = 910001;
 
     /// <summary>What is in a letter, and what the door of the first rift and a room behind it cost.</summary>
-    private const int LetterDiamonds = 30, RiftStones = 51;
+    private const int LetterDiamonds = 30, DoorStones = 50, RoomStones = 1;
 
     /// <summary>Up to where the guide has somebody trained, by its step: so many parts, to that level.</summary>
     private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [157] = (Dragon.PartsCount, 100) };
@@ -22,7 +22,7 @@ public sealed partial class TutorialManager
         EndDialogue();
         step = mission;
         if (!button.Exists() && Game.RefUIGame is { } screen) screen.Missions.Children.Insert(0, button = new TutorialFloatingBtn());
-        GrantStepSafetyItems();
+        if (!CheckClearCurrTuto()) GrantStepSafetyItems();
         if (Seen(step) is { } seen) progress!.CurrProgress = seen;
         button?.SetInfo(step);
         // What is to be done by hand lies above the story's mission. While she only walks on, that has the place.
@@ -43,6 +43,8 @@ public sealed partial class TutorialManager
         QuestBehaviour.drg_ptup when Pupil is { } pupil => Math.Max(progress!.CurrProgress, pupil.PartsLvs.Sum() - TrainedBefore(step)),
         QuestBehaviour.dragon_evolution when Pupil is { Evol: > EEvolution.Hatch } => step.QuestValue,
         QuestBehaviour.dragon_eliteup when DragonsData.Instance.FindDragonDataById(Ways.Tori) is { Elite: > 0 } => step.QuestValue,
+        // It is done, or the spares have gone into something else.
+        QuestBehaviour.mix_drg when !DragonsData.Instance.AvailableMix(DragonsData.Instance.DragonMixInfoDic[Ways.Recipe], showToast: false) => step.QuestValue,
         QuestBehaviour.position_egg => Hatchery.Incubators.Count(static one => !one.IsEmpty),
         // The egg hatches quickly: she may have opened it before she was asked to.
         QuestBehaviour.incubate_egg when step.Step == HatchStep && DragonsData.Instance.ExistDragon(Ondro) => step.QuestValue,
@@ -132,13 +134,10 @@ public sealed partial class TutorialManager
             case QuestBehaviour.position_egg or QuestBehaviour.incubate_egg:
                 Grant(PlainEgg, step!.QuestValue - Hatchery.Incubators.Count(static one => !one.IsEmpty) - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
                 break;
-            // Whoever is quick has used them before she was asked to.
-            case QuestBehaviour.mix_drg:
-                foreach (var (id, count) in DragonsData.Instance.DragonMixInfoDic[Ways.Recipe].Materials) GrantSpares(id, count);
-                break;
             case QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift:
-                int stones = RiftStones - (int)UserData.Instance.ThisUser.UserWallet[ECurrency.RiftStone];
-                if (stones > 0) UserData.Instance.Income(ECurrency.RiftStone, stones);
+                int needed = RiftDungeonData.Instance.myRiftDungeonInstanceDataDic[1].IsOpen ? RoomStones : DoorStones + RoomStones;
+                int missing = needed - (int)UserData.Instance.Currency(ECurrency.RiftStone);
+                if (missing > 0) UserData.Instance.Income(ECurrency.RiftStone, missing);
                 break;
             case QuestBehaviour.synergy_lvup:
                 SynergyData.Instance.OpenEarned();
@@ -150,9 +149,6 @@ public sealed partial class TutorialManager
                 break;
         }
     }
-
-    /// <summary>The first of a kind is no spare.</summary>
-    private static void GrantSpares(int dragon, int count) => Grant(dragon, count - (DragonsData.Instance.FindDragonDataById(dragon)?.Stack ?? -1));
 
     private static void Grant(int item, int missing)
     {
