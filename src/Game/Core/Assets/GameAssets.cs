@@ -23,10 +23,10 @@ public sealed class GameAssets : Component
 
     protected override void WhenDestroyed() => figures.Dispose();
 
-    private async Task<string?> LoadText(string address)
+    private Task<string?> LoadText(string address)
     {
         string path = files.Asset(FileOf(address));
-        return File.Exists(path) ? await File.ReadAllTextAsync(path) : null;
+        return Task.FromResult(File.Exists(path) ? File.ReadAllText(path) : null);
     }
 
     private static string FileOf(string address) => address.Split('/') switch
