@@ -56,7 +56,11 @@ public sealed partial class UIRaid : ZelmarUI
     /// <summary>Whoever looks again within its time finds the same one as it was left.</summary>
     private void GiveUpRaid()
     {
-        if (IsConnected()) Server.SendRaidGiveUp(OnReply);
+        if (IsConnected()) Server.SendRaidGiveUp((packet, reply, result) =>
+        {
+            OnReply(packet, reply, result);
+            if (result == 0) GameUtils.ShowToast(LocalizeText.Translate("UI/Raid_Waits"));
+        });
     }
 
     public static bool IsConnected() => Server.IsOpen || GameUtils.Refuse("UI/Raid_NoServer");
