@@ -18,7 +18,7 @@ public class MailTests
         using var player = new NewPlayer();
         Post[] letters = [Push(EPostType.Present, "700003", 27), Push(EPostType.Attend, "700003", 30), Push(EPostType.TimeEvent, "761011", 2)];
         int opened = 0;
-        Assert.Equal(3, SavedChanges(() => Assert.Equal([new ItemAmount(700003, 57), new(761011, 2)], Posts.Receive([.. letters, .. letters], out opened))));
+        Assert.Equal(4, SavedChanges(() => Assert.Equal([new ItemAmount(700003, 57), new(761011, 2)], Posts.Receive([.. letters, .. letters], out opened))));
         Assert.Empty(Posts.Receive(letters, out _));
         Assert.Equal((3, 0, 57, 2), (opened, Posts.Count, Me.Diamond, Items.GetItemCount(761011)));
     }
