@@ -7,10 +7,13 @@ public abstract class Wait
 {
     public static readonly Wait Frame = new Next(Moment.Frame);
 
-    public static Wait Seconds(float seconds) => new Delay(seconds);
+    public static Wait Seconds(float seconds) => new Delay(seconds, null);
     public static Wait Until(Func<bool> met) => new Condition(met);
     public static Wait While(Func<bool> holds) => new Condition(() => !holds());
     public static Wait For(Task task) => new Condition(() => task.IsCompleted);
+
+    /// <summary>Goes on without the task when that takes too long.</summary>
+    public static Wait For(Task task, float longest) => new Delay(longest, task);
 
     /// <summary>Runs these steps to their end first, as part of the same routine.</summary>
     public static Wait For(Steps steps) => new Inner(steps);
@@ -39,10 +42,10 @@ public abstract class Wait
         public override bool IsOver(Routine routine) => true;
     }
 
-    private sealed class Delay(float seconds) : Wait
+    private sealed class Delay(float seconds, Task? task) : Wait
     {
         public override void Begin(Routine routine) => routine.Due = routine.Clock.Now + seconds;
-        public override bool IsOver(Routine routine) => routine.Clock.Now >= routine.Due - 1e-6;
+        public override bool IsOver(Routine routine) => task is { IsCompleted: true } || routine.Clock.Now >= routine.Due - 1e-6;
     }
 
     private sealed class Condition(Func<bool> met) : Wait

@@ -64,6 +64,25 @@ public class StartTests
         Assert.Equal(77, again.In(static () => UserData.Instance.Diamond));
     }
 
+    /// <summary>As at a friend's server whose line is cut.</summary>
+    [Fact]
+    public void Whoever_signs_out_while_nothing_can_be_saved_stays_and_plays_on()
+    {
+        using var home = new Home();
+        home.Faults.Hold();
+        UIManager.Open(UISetting.Template);
+        home.Player.Tap("LogOut");
+        home.Player.Tap("Ok");
+        home.Player.Seconds(1);
+        Assert.Equal((false, true), (home.Player.World.Input.Enabled, GameManager.Instance.Paused));
+        home.Player.Seconds(9);
+        Assert.Equal((true, false, true), (home.Player.World.Input.Enabled, GameManager.Instance.Paused, BackendClient.Instance.IsSignedIn));
+        home.Faults.Release();
+        home.Player.Tap("LogOut");
+        home.Player.Tap("Ok");
+        home.Player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "a new start");
+    }
+
     [Fact]
     public void The_terms_answer_the_keyboard_and_say_what_is_missing()
     {

@@ -150,10 +150,10 @@ public sealed class TestMode : Component
         Say(toast);
     }
 
-    /// <summary>Bonuses come on top of what is set.</summary>
+    /// <summary>Bonuses come on top of what is set. Time never runs backwards.</summary>
     private static void HandleGameScale(float step)
     {
-        Game.GameSpeed = Game.FullSpeed - Bonuses.GetBonusValue(EBonusType.ingame_speed_up) + step;
+        Game.GameSpeed = Math.Max(0, Game.FullSpeed - Bonuses.GetBonusValue(EBonusType.ingame_speed_up) + step);
         GameUtils.ShowToast(LocalizeText.Translate("게임 속도 : ") + Game.FullSpeed.ToString("0.##", Numbers.Culture));
     }
 

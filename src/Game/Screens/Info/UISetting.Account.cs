@@ -60,15 +60,18 @@ public sealed partial class UISetting
         else LogOutConfirmed();
     }
 
-    private void LogOutConfirmed() => Run(LogOut());
+    private static void LogOutConfirmed() => UIManager.Instance.Run(LogOut());
 
-    /// <summary>Nobody leaves before everything is saved, and backed up if it has been before.</summary>
+    /// <summary>Nobody leaves before everything is saved, and backed up if it has been before. Meanwhile nothing is won that would be lost.</summary>
     private static Steps LogOut()
     {
         UIManager.AllBlock(true);
+        MiniLoading.Instance.ShowMiniLoading();
+        GameManager.Instance.PauseGame();
+        RollingCurrencyController.Instance.CreditAll();
         GameManager.Instance.StopSaveRequestCoroutine();
         var saved = Client.SaveAllModified();
-        yield return saved;
+        yield return Wait.For(saved, UIManager.LongestSave);
         if (saved is not { IsCompletedSuccessfully: true, Result: true })
         {
             StayAfter("UI/Setting_NotSaved");
@@ -91,6 +94,8 @@ public sealed partial class UISetting
 
     private static void StayAfter(string trouble)
     {
+        GameManager.Instance.ResumeGame();
+        MiniLoading.Instance.HideMiniLoading();
         UIManager.AllBlock(false);
         GameUtils.ShowToast(LocalizeText.Translate(trouble));
     }

@@ -6,7 +6,10 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, IComesWithScene
 {
-    private const float BeforeSign = 0.5f, LongestSave = 6;
+    /// <summary>So many seconds she waits for a save.</summary>
+    public const float LongestSave = 6;
+
+    private const float BeforeSign = 0.5f;
 
     private readonly UIWindowStack windowStack = new();
     private bool closeBlocked;
@@ -108,7 +111,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         try
         {
             var saved = GameManager.Instance.ForceSave();
-            for (double until = World.Current.Clock.Now + LongestSave; !saved.IsCompleted && World.Current.Clock.Now < until;) yield return null;
+            yield return Wait.For(saved, LongestSave);
             if (!saved.IsCompleted) World.Current.Log.Warn("The game goes on before it is saved");
         }
         finally
