@@ -1,4 +1,5 @@
 using Emberwild.Engine;
+using Emberwild.Services;
 
 namespace Emberwild.Desktop;
 
@@ -14,12 +15,7 @@ internal sealed class DataFolder : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(path);
-            held = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException e) when (IsHeldByAnother(e))
-        {
-            throw new StartException("Emberwild is already running.");
+            held = PrivateFile.HoldFolder(path) ?? throw new StartException("Emberwild is already running.");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -38,9 +34,6 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>What the player must know about it.</summary>
     public string? Problem { get; }
-
-    /// <summary>The system's own number of the error: of Linux, macOS, or Windows.</summary>
-    private static bool IsHeldByAnother(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32;
 
     private static bool HasRoom(FileStream file)
     {

@@ -13,7 +13,8 @@ internal static class Certificate
     public static X509Certificate2 Open(string file, DateTimeOffset now)
     {
         if (!File.Exists(file)) Make(file, now);
-        return X509CertificateLoader.LoadPkcs12FromFile(file, null);
+        try { return X509CertificateLoader.LoadPkcs12FromFile(file, null); }
+        catch (CryptographicException e) { throw new IOException($"{file} is damaged. Put back a copy of it; without one, delete it and invite everybody anew.", e); }
     }
 
     private static void Make(string file, DateTimeOffset now)

@@ -125,7 +125,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             if (await DoAsync(question) is not { } done) return;
             answer["ok"] = done;
         }
-        catch (ServiceException e) { Wire.WriteError(answer, e); }
+        // It is the host who hears of a full disk. A player could look for room on her own in vain.
+        catch (ServiceException e) { Wire.WriteError(answer, e.Error == ServiceError.StorageFull ? new(ServiceError.StorageFailed, e.Message) : e); }
         catch (Exception e) { Wire.WriteError(answer, new(ServiceError.Refused, e.Message)); }
         var text = answer.ToUtf8();
         allowance.Owe(text.Length);

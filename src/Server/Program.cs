@@ -1,8 +1,9 @@
 using Emberwild.Engine;
 using Emberwild.Game;
 using Emberwild.Server;
+using Emberwild.Services;
 
-if (args is ["--help"])
+if (args.Contains("--help"))
 {
     Console.WriteLine(Options.Help);
     return 0;
@@ -17,8 +18,9 @@ try
           --server {server.Invitation}
 
         Everybody's adventures are kept in {options.Data}
+        Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
         """);
-    await server.WaitAsync();
+    await server.WaitAsync(static notice => Console.Error.WriteLine($"{DateTime.Now:t}  {Explain(notice.Kind)} ({notice.Detail})"));
     return 0;
 }
 catch (OptionException e)
@@ -26,8 +28,17 @@ catch (OptionException e)
     Console.Error.WriteLine($"{e.Message}\n{Options.Help}");
     return 2;
 }
-catch (IOException e)
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
 }
+
+static string Explain(NoticeKind kind) => kind switch
+{
+    NoticeKind.StorageFull => "The disk is full: nobody's adventure can be saved until there is room.",
+    NoticeKind.BackupRestored => "The adventures were damaged. They were put aside, and the fullest backup took their place.",
+    NoticeKind.StartedEmpty => "The adventures couldn't be read, and there is no backup. They were put aside, and all begin anew.",
+    NoticeKind.ClockWentBack => "This computer's clock went back, and the players' clock with it.",
+    _ => "Nobody's adventure can be saved.",
+};

@@ -44,7 +44,7 @@ internal sealed class Records(string folder, TimeProvider time)
 
     private void Tidy()
     {
-        Directory.CreateDirectory(folder);
+        PrivateFile.CreateFolder(folder);
         foreach (string old in Directory.GetFiles(folder, "????-??-??.log").Order(StringComparer.Ordinal).SkipLast(FilesKept - 1)) File.Delete(old);
     }
 }

@@ -1,8 +1,27 @@
 namespace Emberwild.Services;
 
-/// <summary>Files that hold secrets: only their owner reads them, and they are there whole or not at all.</summary>
+/// <summary>Files and folders that concern nobody but their owner. A file is there whole or not at all.</summary>
 public static class PrivateFile
 {
+    /// <summary>One that is there already stays as it is.</summary>
+    public static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
+    /// <summary>Keeps a folder for this program alone: two of them would write over each other.</summary>
+    /// <returns>null when another one has it</returns>
+    public static FileStream? HoldFolder(string path)
+    {
+        CreateFolder(path);
+        try { return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException e) when (IsHeldByAnother(e)) { return null; }
+    }
+
+    /// <summary>The system's own number of the error: of Linux, macOS, or Windows.</summary>
+    private static bool IsHeldByAnother(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32;
+
     public static void Write(string file, ReadOnlySpan<byte> content)
     {
         string unfinished = file + ".new";

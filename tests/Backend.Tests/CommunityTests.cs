@@ -132,8 +132,9 @@ public class CommunityTests
         var ben = new Member(backend, "ben");
         Assert.Equal(ServiceError.Refused, ben.Write("NORMAL/" + (time.GetUtcNow().UtcTicks + 1), """{"MESSAGE":"Not entered yet"}"""));
         ben.Enter("b1", "Ben");
-        string later = time.GetUtcNow().AddDays(1).UtcTicks.ToString(CultureInfo.InvariantCulture);
-        foreach (var (place, json) in ((string, string)[])[(line, "null"), (line, """{"MESSAGE":"I never said that"}"""), ("NORMAL", "null"), ("NORMAL/" + later, """{"MESSAGE":"For ever on top"}"""), ("BLACK_LIST/a1", "null")])
+        string At(double hours) => "NORMAL/" + time.GetUtcNow().AddHours(hours).UtcTicks.ToString(CultureInfo.InvariantCulture);
+        Assert.Null(ben.Write(At(-1), """{"MESSAGE":"Said while the line was down"}"""));
+        foreach (var (place, json) in ((string, string)[])[(line, "null"), (line, """{"MESSAGE":"I never said that"}"""), ("NORMAL", "null"), (At(24), """{"MESSAGE":"For ever on top"}"""), (At(-48), """{"MESSAGE":"Ages ago"}"""), ("BLACK_LIST/a1", "null")])
             Assert.Equal(ServiceError.Refused, ben.Write(place, json));
         Assert.Equal("Hello!", ann.Read(line)["MESSAGE"].AsText);
         Assert.Null(ann.Write("BLACK_LIST/a1", """{"BLACK_USER_ID":["Ben"]}"""));

@@ -13,7 +13,6 @@ public sealed class CutTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>Each write is good only upon the one before it, so a lost one and one that comes twice both fail what follows.</summary>
     [Fact]
     public async Task No_write_is_lost_or_repeated_when_the_line_is_cut_and_the_server_killed()
     {
@@ -24,7 +23,7 @@ public sealed class CutTests : IDisposable
             string secret = House.NewSecret();
             var player = new Player(post => new RemoteServices(cable.To(invitation), secret, post));
             string account = player.Wait(player.Accounts.SignInAnonymouslyAsync()).Id;
-            var at = player.Root("shard-100-1").Child("stages", account);
+            var chain = new Chain(player, player.Root("shard-100-1").Child("stages", account));
             using var done = new CancellationTokenSource();
             var trouble = Task.Run(async () =>
             {
@@ -43,22 +42,9 @@ public sealed class CutTests : IDisposable
                 await done.CancelAsync();
             }, TestContext.Current.CancellationToken);
 
-            var last = Json.Null;
-            int number = 0;
-            while (number < Writes || !done.IsCancellationRequested)
-            {
-                var under = new List<Task>();
-                for (int i = 0; i < 5; i++)
-                {
-                    var batch = new WriteBatch { Durable = number % 7 == 0 };
-                    batch.Require(at, last);
-                    batch.Set(at, last = ++number);
-                    under.Add(player.Services.Databases.WriteAsync(batch));
-                }
-                player.Wait(Task.WhenAll(under));
-            }
+            while (chain.Length < Writes || !done.IsCancellationRequested) player.Wait(Task.WhenAll(chain.GoOn(5)));
             await trouble;
-            Assert.Equal(number, player.Wait(at.ReadAsync()).Value.AsInt);
+            chain.Check();
             player.Services.Dispose();
         }
         finally

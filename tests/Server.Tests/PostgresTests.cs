@@ -93,7 +93,6 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
         for (int i = 0; i < Servers; i++) Assert.Equal(Each, reader.Read($"counts/own{i}/number").Value.AsInt);
     }
 
-    /// <summary>Each write is good only upon the one before it, so a lost one and one that is stored twice both fail what follows.</summary>
     [Fact]
     public async Task No_save_is_lost_or_repeated_when_the_database_is_killed()
     {
@@ -103,17 +102,10 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
         var saving = Task.WhenAll(Enumerable.Range(0, 4).Select(number => Task.Run(() =>
         {
             var player = new Player(backend, $"device{number}");
-            var at = player.Root(Shard).Child("stages", $"player{number}");
-            int last = 0;
-            for (Json before = Json.Null; !ended.IsCancellationRequested; before = last)
-            {
-                var batch = new WriteBatch();
-                batch.Require(at, before);
-                batch.Set(at, ++last);
-                player.Wait(player.Services.Databases.WriteAsync(batch));
-            }
-            Assert.Equal(last, player.Wait(at.ReadAsync()).Value.AsInt);
-            return last;
+            var chain = new Chain(player, player.Root(Shard).Child("stages", $"player{number}"));
+            while (!ended.IsCancellationRequested) player.Wait(chain.GoOn());
+            chain.Check();
+            return chain.Length;
         })));
         for (int kill = 0; kill < 4; kill++)
         {
@@ -142,7 +134,7 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
             ann.Say("Good morning", "Ann", ann.Now);
             bob.Player.Until(() => chat.Exists(static line => line["MESSAGE"].AsText == "Good morning" && line["SENDER"].AsText == "Ann"));
 
-            var at = ann.Player.Root("shard-100-1").Child("stages", ann.Account.Id);
+            var chain = new Chain(ann.Player, ann.Player.Root("shard-100-1").Child("stages", ann.Account.Id));
             var trouble = Task.Run(async () =>
             {
                 for (int i = 0; i < Kills; i++)
@@ -153,16 +145,9 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
                     (first, _) = RealServer.Start(folders[0], way.Port, "--postgres", source, "--name", "first");
                 }
             }, TestContext.Current.CancellationToken);
-            int last = 0;
-            for (Json before = Json.Null; !trouble.IsCompleted || last < 50; before = last)
-            {
-                var batch = new WriteBatch();
-                batch.Require(at, before);
-                batch.Set(at, ++last);
-                ann.Player.Wait(ann.Player.Services.Databases.WriteAsync(batch));
-            }
+            while (!trouble.IsCompleted || chain.Length < 50) ann.Player.Wait(chain.GoOn());
             await trouble;
-            Assert.Equal(last, ann.Player.Wait(at.ReadAsync()).Value.AsInt);
+            chain.Check();
             ann.Player.Services.Dispose();
             bob.Player.Services.Dispose();
         }

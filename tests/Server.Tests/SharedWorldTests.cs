@@ -30,49 +30,66 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         foreach (string folder in folders) Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Each write is good only upon the one before it, so a lost one and one that comes twice both fail what follows.</summary>
+    /// <summary>As if the second server were reached by this way.</summary>
+    private void Announce(Invitation way)
+    {
+        using var operators = PostgresRows.OpenBackend(source, "operators", new ComputerTime());
+        var desk = new Player(operators);
+        desk.Wait(Addresses.AnnounceAsync((LocalServices)desk.Services, "second", ["shard-100-2"], way));
+    }
+
     [Fact]
     public async Task A_database_at_another_address_is_written_and_heard_and_its_line_may_break()
     {
         using var cable = new Cable(second.Invitation.Port);
-        using var operators = PostgresRows.OpenBackend(source, "operators", new ComputerTime());
-        var desk = new Player(operators);
-        desk.Wait(Addresses.AnnounceAsync((LocalServices)desk.Services, "second", ["shard-100-2"], cable.To(second.Invitation)));
-
+        Announce(cable.To(second.Invitation));
         var player = new Player(post => new RemoteServices(first.Invitation, House.NewSecret(), post));
         using var services = player.Services;
         // The line to the second is open before anybody is signed in.
         Assert.True(player.Read("stages/somebody", "shard-100-2").Failed);
         string account = player.Wait(player.Accounts.SignInAnonymouslyAsync()).Id;
-        var (there, here) = (player.Root("shard-100-2").Child("stages", account), player.Root("login-100").Child("LOGIN", account, "100"));
+        var chain = new Chain(player, player.Root("shard-100-2").Child("stages", account), player.Root("login-100").Child("LOGIN", account, "100"));
         var heard = new List<string>();
         services.Databases.ListenToChildren(new DatabaseQuery(player.Root("shard-100-2").Child("PUSH", "EVENT")), change => heard.Add($"{change.Change} {change.Key}"));
 
-        Task Write(int number)
-        {
-            var batch = new WriteBatch();
-            batch.Require(there, number == 1 ? Json.Null : number - 1);
-            batch.Set(there, number);
-            batch.Set(here, number);
-            return services.Databases.WriteAsync(batch);
-        }
-        int last = 0;
+        using var operators = PostgresRows.OpenBackend(source, "operators", new ComputerTime());
+        var desk = new Player(operators);
         for (int cut = 1; cut <= 8; cut++)
         {
-            player.Wait(Task.WhenAll(Write(++last), Write(++last)));
-            Task[] under = [.. Enumerable.Range(0, 20).Select(_ => Write(++last))];
+            player.Wait(Task.WhenAll(chain.GoOn(2)));
+            var under = chain.GoOn(20);
             await Task.Delay(RandomNumberGenerator.GetInt32(20), TestContext.Current.CancellationToken);
             cable.Cut();
             desk.Write($"PUSH/EVENT/{cut}", "1", "shard-100-2");
-            var waiting = Write(++last);
+            var waiting = chain.GoOn();
             player.Write($"items/{account}", $"{cut}", "shard-100-1");
             Assert.False(waiting.IsCompleted);
             cable.Mend();
             player.Wait(Task.WhenAll([waiting, .. under]));
         }
-        Assert.Equal((last, last), (player.Wait(there.ReadAsync()).Value.AsInt, player.Wait(here.ReadAsync()).Value.AsInt));
+        chain.Check();
         player.Until(() => heard.Count >= 8);
         Assert.Equal(Enumerable.Range(1, 8).Select(static cut => $"Added {cut}"), heard);
+    }
+
+    [Fact]
+    public void Another_server_stands_in_for_one_that_stays_away()
+    {
+        using Cable toFirst = new(first.Invitation.Port), toSecond = new(second.Invitation.Port);
+        Announce(toSecond.To(second.Invitation));
+        var ann = new Friend(new Player(post => new RemoteServices(toFirst.To(first.Invitation), House.NewSecret(), post)), "Ann");
+        using var services = ann.Player.Services;
+        var chain = new Chain(ann.Player, ann.Player.Root("shard-100-2").Child("stages", ann.Account.Id), ann.Player.Root("login-100").Child("LOGIN", ann.Account.Id, "100"));
+        ann.Player.Wait(chain.GoOn());
+        foreach (var cable in (Cable[])[toSecond, toFirst])
+        {
+            var under = chain.GoOn(20);
+            cable.Cut();
+            ann.Player.Wait(Task.WhenAll([chain.GoOn(), .. under]));
+            ann.Say("Is anybody there?", "", ann.Now);
+            chain.Check();
+            cable.Mend();
+        }
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class RemoteServices : IServices
         var coupons = new LocalCoupons(mailbox, accounts, IsUsed, () => Now);
         Coupons = coupons;
         Databases = new RemoteDatabases(lines, coupons, () => Now);
-        Clock = new RemoteClock(line);
+        Clock = new RemoteClock(line, mailbox);
         Log = new RemoteLog(line, mailbox);
         Ads = new LocalAds(mailbox, static () => null);
         Backups = new LocalBackups(mailbox, static () => { });
@@ -93,12 +93,13 @@ public sealed class RemoteServices : IServices
 }
 
 /// <summary>Asked while the line is down, it answers once that is back: the game trusts its own clock for two minutes.</summary>
-internal sealed class RemoteClock(ServerLine line) : IServerClock
+internal sealed class RemoteClock(ServerLine line, Mailbox mailbox) : IServerClock
 {
     public bool IsReachable => true;
 
     public Task<ClockReading> AskAsync(string endpoint)
     {
+        if (Http.Address(endpoint) is { } address) return Http.AskTimeAsync(mailbox, address);
         var question = Wire.Ask("clock");
         question["endpoint"] = endpoint;
         return line.AskAsync(question, static now => new ClockReading(now[0].AsLong, TimeSpan.FromTicks(now[1].AsLong)), waits: true);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Security;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
@@ -13,7 +14,7 @@ namespace Emberwild.Backend;
 internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
 {
     private const int MostWaiting = 64 << 20;
-    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(4), Patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(4), Patience = TimeSpan.FromSeconds(10), Loyalty = TimeSpan.FromSeconds(5);
 
     private readonly CancellationTokenSource end = new();
     private readonly OrderedDictionary<long, Question> open = [];
@@ -22,6 +23,9 @@ internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
     private long lastId;
 
     public bool IsUp => messages is not null;
+
+    /// <summary>Others of the same world, for when the server stays away: each knows which writes are stored.</summary>
+    public IReadOnlyCollection<Invitation> StandIns { get; set; } = [];
 
     /// <summary>The server has said who is signed in and what time it is.</summary>
     public Action<Json> Welcomed { get; set; } = static _ => { };
@@ -96,12 +100,13 @@ internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
 
     private async Task KeepAsync()
     {
+        long cut = 0;
         for (int attempt = 1; !end.IsCancellationRequested; attempt++)
         {
             ServiceException error;
             try
             {
-                using var socket = await ConnectAsync().ConfigureAwait(false);
+                using var socket = await ConnectAsync(Stopwatch.GetElapsedTime(cut) < Loyalty ? [server] : [server, .. StandIns]).ConfigureAwait(false);
                 var line = new Messages(socket, MostWaiting);
                 using var stop = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
                 var sending = line.SendAllAsync(stop.Token);
@@ -116,13 +121,25 @@ internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
                 }
             }
             catch (Exception e) when (Messages.IsCut(e) || e is FormatException) { error = Down(e); }
+            if (attempt == 0) cut = Stopwatch.GetTimestamp();
             mailbox.Post(() => Lose(error));
             var pause = TimeSpan.FromMilliseconds(100 * Math.Pow(2, attempt));
             await Task.Delay(pause < LongestPause ? pause : LongestPause, end.Token).ContinueWith(static _ => { }, TaskScheduler.Default).ConfigureAwait(false);
         }
     }
 
-    private async Task<ClientWebSocket> ConnectAsync()
+    /// <summary>To the first that answers.</summary>
+    private async Task<ClientWebSocket> ConnectAsync(Invitation[] servers)
+    {
+        foreach (var one in servers.SkipLast(1))
+        {
+            try { return await ConnectAsync(one).ConfigureAwait(false); }
+            catch (Exception e) when (Messages.IsCut(e)) { }
+        }
+        return await ConnectAsync(servers[^1]).ConfigureAwait(false);
+    }
+
+    private async Task<ClientWebSocket> ConnectAsync(Invitation server)
     {
         var socket = new ClientWebSocket();
         socket.Options.Proxy = null;

@@ -5,31 +5,44 @@ namespace Emberwild.Backend;
 
 /// <summary>
 /// The game's lines to all servers that share one world. The invitation leads to the first, which tells what databases others
-/// look after. Each stores for all of them, so a write that concerns several goes to one as a whole.
+/// look after. Each stores for all of them, so a write that concerns several goes to one as a whole, and any stands in for another.
 /// </summary>
 internal sealed class ServerLines
 {
     private readonly string secret, run = RandomNumberGenerator.GetHexString(16);
     private readonly Mailbox mailbox;
+    private readonly Invitation server;
     private readonly Dictionary<Invitation, ServerLine> others = [];
+    private readonly Dictionary<string, ServerLine> chosen = [];
     private Json elsewhere = Json.Null;
 
     public ServerLines(Invitation server, string secret, Mailbox mailbox)
     {
-        (this.secret, this.mailbox) = (secret, mailbox);
+        (this.server, this.secret, this.mailbox) = (server, secret, mailbox);
         First = Make(server, 0);
     }
 
     public ServerLine First { get; }
 
     /// <param name="elsewhere">an invitation for each database that another server looks after</param>
-    public void Learn(Json elsewhere) => this.elsewhere = elsewhere;
+    public void Learn(Json elsewhere)
+    {
+        this.elsewhere = elsewhere;
+        First.StandIns = [.. First.StandIns.Union(elsewhere.Select(static one => Invitation.Read(one.AsText)).OfType<Invitation>())];
+    }
 
+    /// <summary>A database keeps the line that it began with. What waits there would otherwise come after what is written later.</summary>
     public ServerLine To(string database)
     {
-        if (Invitation.Read(elsewhere[database].AsText) is not { } server) return First;
-        if (others.TryGetValue(server, out var line)) return line;
-        others.Add(server, line = Make(server, others.Count + 1));
+        if (chosen.TryGetValue(database, out var line) || elsewhere.IsNull) return line ?? First;
+        return chosen[database] = Invitation.Read(elsewhere[database].AsText) is { } other ? Find(other) : First;
+    }
+
+    private ServerLine Find(Invitation other)
+    {
+        if (others.TryGetValue(other, out var line)) return line;
+        others.Add(other, line = Make(other, others.Count + 1));
+        line.StandIns = [server];
         line.Start();
         return line;
     }

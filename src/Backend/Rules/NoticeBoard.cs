@@ -17,18 +17,21 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     public const string Path = "COMMUNITY/CHAT/NORMAL";
 
     private static readonly string[] Lines = Path.Split('/'), Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
-    private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
+    private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, LongestWay = TimeSpan.TicksPerDay, BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
 
     private long looked;
 
     public static bool Concerns(IReadOnlyList<string> path) => path.Count == 0 || path[0] == Lines[0] && (path.Count == 1 || path[1] == Lines[1]);
 
-    /// <summary>What a game may write there: a line of its player's own, or whom she mutes. Refuses all else.</summary>
+    /// <summary>
+    /// What a game may write there: a line of its player's own, or whom she mutes. Refuses all else. What she said while
+    /// her line was down comes late, and stands where she said it.
+    /// </summary>
     public Json Sign(Documents documents, string account, Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
     {
         if (keeper.IsNull || path.Count != Lines.Length + 1) throw Refusal();
         if (path[2] == Muted[2] && path[3] == keeper["ID"].AsText) return value;
-        if (path[2] != Lines[2] || !long.TryParse(path[3], NumberStyles.None, CultureInfo.InvariantCulture, out long time) || Math.Abs(time - now) > Tolerance) throw Refusal();
+        if (path[2] != Lines[2] || !long.TryParse(path[3], NumberStyles.None, CultureInfo.InvariantCulture, out long time) || time > now + Tolerance || time < now - LongestWay) throw Refusal();
         string message = OneLine.Of(value["MESSAGE"].AsText, LongestMessage);
         var before = documents.Read(community, path);
         if (message.Length == 0 || (!before.IsNull && before["USER_ID"].AsText != account)) throw Refusal();

@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Net.Http.Headers;
 using System.Text;
+using Emberwild.Services;
 
 namespace Emberwild.Backend;
 
@@ -10,6 +12,12 @@ internal static class Http
 
     public static Uri? Address(string endpoint) =>
         Uri.TryCreate(endpoint, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? address : null;
+
+    /// <summary>Asks a server that knows the time and nothing else.</summary>
+    public static async Task<ClockReading> AskTimeAsync(Mailbox mailbox, Uri address) =>
+        long.TryParse(await PutAsync(mailbox, address, "TIME", "application/text"), NumberStyles.Integer, CultureInfo.InvariantCulture, out long ticks) && ticks != -1
+            ? new ClockReading(ticks, TimeSpan.Zero)
+            : throw new ServiceException(ServiceError.Unavailable, $"The clock at {address} doesn't answer");
 
     /// <summary>The answer comes on the thread of the game; it is empty when there is none.</summary>
     public static Task<string> PutAsync(Mailbox mailbox, Uri address, string text, string type)

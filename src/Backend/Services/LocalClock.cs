@@ -13,6 +13,7 @@ internal sealed class LocalClock(LocalBackend backend, Session session, Action a
     public Task<ClockReading> AskAsync(string endpoint)
     {
         asked();
+        if (Http.Address(endpoint) is { } address) return Http.AskTimeAsync(session, address);
         TimeSpan? offset = endpoint == Endpoints.Clock(Endpoints.Korea) ? KoreanTime : endpoint == Endpoints.Clock(Endpoints.Global) ? TimeSpan.Zero : null;
         return session.ReadAsync(_ =>
         {

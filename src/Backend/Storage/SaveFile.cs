@@ -22,7 +22,7 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
 
     public Store Open()
     {
-        CreateFolder(folder);
+        PrivateFile.CreateFolder(folder);
         long least = count.Read();
         if (new FileInfo(file) is { Exists: true, Length: > 0 })
         {
@@ -46,7 +46,7 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
 
     public StoreCopy BeginBackup(Store store)
     {
-        CreateFolder(BackupFolder);
+        PrivateFile.CreateFolder(BackupFolder);
         foreach (string part in (string[])["", "-journal"]) File.Delete(Unchecked + part);
         CreatePrivate(Unchecked);
         return store.CopyTo(Unchecked);
@@ -142,12 +142,6 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
         foreach (string part in Parts)
             if (File.Exists(file + part)) Patience.With(() => File.Move(file + part, kept + part));
         return kept;
-    }
-
-    private static void CreateFolder(string path)
-    {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
-        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     /// <summary>Before SQLite opens it, since the files beside it take over its mode.</summary>

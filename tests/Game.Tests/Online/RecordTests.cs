@@ -1,11 +1,12 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Emberwild.Backend;
 using Emberwild.Services;
 
 namespace Emberwild.Game.Tests;
 
-/// <summary>What a log server hears of a player, and what nobody hears.</summary>
+/// <summary>What operators' own servers hear of a player, and what nobody hears.</summary>
 public sealed class RecordTests : IDisposable
 {
     private readonly LocalBackend backend = NewGame.Services();
@@ -13,6 +14,7 @@ public sealed class RecordTests : IDisposable
     private readonly HttpListener server = new();
     private readonly List<string> heard = [];
     private readonly string address;
+    private string answer = "";
 
     public RecordTests()
     {
@@ -49,7 +51,7 @@ public sealed class RecordTests : IDisposable
             string body = await reader.ReadToEndAsync().ConfigureAwait(false);
             lock (heard) heard.Add($"{request.Request.HttpMethod} {request.Request.ContentType} {body}");
             request.Response.StatusCode = 500; // nobody minds
-            request.Response.Close();
+            request.Response.Close(Encoding.ASCII.GetBytes(answer), willBlock: true);
         }
     }
 
@@ -98,6 +100,20 @@ public sealed class RecordTests : IDisposable
         Log.AddLoginLog(Json.Object());
         Await(1);
         Assert.Equal("PUT application/text S_LOG&105&{}", heard[0]);
+    }
+
+    [Fact]
+    public void A_clock_elsewhere_answers_with_a_number_or_not_at_all()
+    {
+        long? Ask(string told)
+        {
+            answer = told;
+            var asked = session.World.Get<IServices>().Clock.AskAsync(address);
+            Assert.True(SpinWait.SpinUntil(() => { session.World.Frame(); return asked.IsCompleted; }, TimeSpan.FromSeconds(20)));
+            return asked.IsCompletedSuccessfully ? asked.Result.Ticks : null;
+        }
+        Assert.Equal([639_000_000_000_000_000, null, null, null], [Ask(" 639000000000000000\n"), Ask("-1"), Ask("<html>"), Ask("")]);
+        Assert.All(heard, static question => Assert.Equal("PUT application/text TIME", question));
     }
 
     [Theory]

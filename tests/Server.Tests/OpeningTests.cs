@@ -1,0 +1,41 @@
+using System.Net;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>What whoever keeps a server is told, since no player could do anything about it.</summary>
+public sealed class OpeningTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("opening").FullName;
+
+    private Options Own => new() { Data = Path.Combine(folder, "own"), Only = IPAddress.Loopback, Port = 0 };
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private static async Task<string> Refusal(Options options) => (await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(options, Village.Empty))).Message;
+
+    [Fact]
+    public async Task A_server_that_cant_open_says_why()
+    {
+        await using var open = await GameServer.StartAsync(Own, Village.Empty);
+        var other = Own with { Data = Path.Combine(folder, "other") };
+        Assert.StartsWith("Another server is open already", await Refusal(Own));
+        Assert.StartsWith($"Port {open.Invitation.Port} can't be opened", await Refusal(other with { Port = open.Invitation.Port }));
+        string certificate = Path.Combine(other.Data, "server.pfx");
+        File.WriteAllText(certificate, "torn");
+        Assert.StartsWith(certificate, await Refusal(other));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(other.Data));
+    }
+
+    [Fact]
+    public async Task A_loss_isnt_kept_from_whoever_keeps_the_server()
+    {
+        await using (await GameServer.StartAsync(Own, Village.Empty)) { }
+        File.WriteAllText(Path.Combine(Own.Data, "saves.db"), "torn");
+        var server = await GameServer.StartAsync(Own, Village.Empty);
+        var heard = new TaskCompletionSource<NoticeKind>();
+        _ = server.WaitAsync(notice => heard.TrySetResult(notice.Kind));
+        Assert.Equal(NoticeKind.BackupRestored, await heard.Task.WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken));
+        await server.DisposeAsync();
+    }
+}
