@@ -53,12 +53,18 @@ public class BattleViewTests
     }
 
     [Fact]
-    public void The_bar_of_a_boss_shows_what_health_is_left_also_after_it_healed()
+    public void The_bar_of_a_boss_shows_its_name_in_the_language_of_the_moment_and_what_health_is_left_also_after_it_healed()
     {
         using var arena = BattleArena.Shown(seed: 3, stage: 120, Team);
         arena.Until(() => arena.Game.RefWaveManager.State == EWaveState.Boss, "the boss", 120);
         var boss = arena.Game.RefMonsterProducer.MonsterBhList[0];
-        var bar = arena.World.Root.All<TotalStatusUI>().Single().All<Picture>().Last(static one => one.Sprite == "BarFillRed");
+        var status = arena.World.Root.All<TotalStatusUI>().Single();
+        foreach (string language in (string[])[Localization.Korean, Localization.English])
+        {
+            LocalizeText.SetLanguage(language);
+            Assert.Equal(boss.CharData!.Name, status.All<Label>().Single().Text);
+        }
+        var bar = status.All<Picture>().Last(static one => one.Sprite == "BarFillRed");
         foreach (float change in new[] { -0.5f, 0.3f })
         {
             boss.RefDamageable.SetHealth(boss.RefDamageable.CurrentHp + change * boss.Hp);

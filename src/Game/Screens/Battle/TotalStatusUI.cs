@@ -33,7 +33,7 @@ public sealed class TotalStatusUI : Widget
     {
         damageable.OnHealthSet -= OnHealthSet;
         damageable.OnHealthSet += OnHealthSet;
-        if (isBoss) bossName.Text = damageable.RefCharacterBh.CharData!.Name;
+        if (isBoss && damageable.RefCharacterBh.CharData is { } boss) bossName.Words = Words.From(() => boss.Name);
     }
 
     /// <summary>A boss may also heal. One that was followed may come again as a helper, whose health is its own affair.</summary>
