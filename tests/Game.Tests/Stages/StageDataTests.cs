@@ -33,6 +33,23 @@ public class StageDataTests
         Assert.Equal(received ? 208131 : main.Boss, Stages.FindBoss(main));
     }
 
+    /// <summary>Whoever comes to a land after a return would be through with its guards before they have begun. The golden pig stays as it is.</summary>
+    [Fact]
+    public void Guards_have_more_health_beyond_the_coast()
+    {
+        using var player = new NewPlayer();
+        Stages.CurrStage = 20;
+        Stages.SetMainStageInfo();
+        int guard = Stages.FindBoss(Stages.CurrStageInfo!);
+        float[] Healths(EAttr land)
+        {
+            Stages.CurrStageAttr = land;
+            return [.. ((int[])[guard, WaveManager.GoldBossId]).Select(static id => new Monster(MonstersData.Instance.FindTableInfo(id), 0).Stat.Hp)];
+        }
+        float[] coast = Healths(EAttr.Water), mountain = Healths(EAttr.Fire);
+        Assert.Equal((3, 1), (mountain[0] / coast[0], mountain[1] / coast[1]));
+    }
+
     [Fact]
     public void A_cleared_stage_is_noted_and_the_next_one_comes()
     {

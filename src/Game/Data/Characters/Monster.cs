@@ -11,6 +11,7 @@ public sealed class Monster : Character
         Init(row);
         StatCalculator.CalcStats(this, level != 0 ? level : StatCalculator.GetMonsterLevel(this));
         Stat *= EarlyBossFactor;
+        if (row.isBoss) Stat = Stat with { Hp = Stat.Hp * StagesData.Instance.HealthOfBoss(row.id) };
     }
 
     public MonsterInfo TableInfo { get; private set; } = null!;

@@ -65,7 +65,13 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     }
 
     /// <summary>Monster id of the boss of a main stage: a host of the land, or the one who comes there in all lands.</summary>
-    public int FindBoss(StageInfo main) => hosts.LastOrDefault(host => host.Receives(CurrStageAttr, main.Stage))?.Boss ?? main.Boss;
+    public int FindBoss(StageInfo main) => FindHost(main) is { Boss: not 0 and var host } ? host : main.Boss;
+
+    /// <summary>How many times its usual health a boss has where the player is.</summary>
+    public float HealthOfBoss(int boss) =>
+        CurrStageInfo is { Kind: EStageKind.Main } main && FindHost(main) is { } host && FindBoss(main) == boss ? host.Health : 1;
+
+    private HostInfo? FindHost(StageInfo main) => hosts.LastOrDefault(host => host.Receives(CurrStageAttr, main.Stage));
 
     /// <summary>The id must exist.</summary>
     public void SetAttrStageInfo(int stageId) => CurrStageInfo = attrStages[stageId];

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>A boss who is only met in one land: at a certain stage and every ten from there on.</summary>
+/// <summary>Who waits at the end of a stage of one land, and of every tenth from there on: a boss who is met nowhere else, or the usual one with more health.</summary>
 public sealed class HostInfo(CsvRow row)
 {
     private const int Between = 10;
@@ -8,7 +8,11 @@ public sealed class HostInfo(CsvRow row)
     private readonly EAttr land = row.Attr("land");
     private readonly int from = row.Int("from");
 
+    /// <summary>0 for whoever comes there in all lands.</summary>
     public int Boss { get; } = row.Int("boss");
+
+    /// <summary>How many times that of its row in the table of monsters.</summary>
+    public float Health { get; } = row.FloatOr0("health");
 
     public bool Receives(EAttr visited, int stage) => visited == land && stage >= from && (stage - from) % Between == 0;
 }
