@@ -11,6 +11,30 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal(20, UserData.Instance.TutorialProgress.CurrTutoStep);
     }
 
+    /// <summary>However long she reads.</summary>
+    [Fact]
+    public void A_boss_strikes_nobody_while_somebody_speaks()
+    {
+        using var home = new Home(guided: true);
+        var (player, game) = (home.Player, GameManager.Instance);
+        player.Tap("Skip");
+        player.Until(() => game.RefMonsterProducer.MonsterBhList.Any(static one => one is MonsterBehaviour { Boss: true, IsMoving: false }), "a boss", 100);
+        TutorialManager.Instance.SetClearTuto();
+        player.Tap("Mission");
+        player.Await("Ok");
+        player.Seconds(1.5f);
+        player.Tap("Ok");
+        player.Await(nameof(UIDialogue));
+        // Until the last shots have landed.
+        player.Seconds(10);
+        float[] Health() => [.. game.CharacterBhList.Select(static one => one.HpRate)];
+        float[] before = Health();
+        player.Seconds(30);
+        Assert.Equal(before, Health());
+        player.Tap("Skip");
+        player.Until(() => game.RefMonsterProducer.MonsterBhList.Count == 0, "the end of the boss", 100);
+    }
+
     /// <summary>There is an end to training, and afterwards there would be none to the mission.</summary>
     [Fact]
     public void Training_counts_even_if_it_was_done_before_the_guide_asked()

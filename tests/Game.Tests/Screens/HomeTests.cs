@@ -1,3 +1,5 @@
+using Emberwild.Backend;
+
 namespace Emberwild.Game.Tests;
 
 /// <summary>Screens above the battle that goes on.</summary>
@@ -44,6 +46,18 @@ public class HomeTests
         Assert.True(home.Player.World.Root.All<RollingCurrency>().Count() >= 12);
         home.Player.Seconds(1);
         Assert.False(UIManager.IsExistUI(new Template(nameof(UIOfflineReward), static () => new Node())));
+    }
+
+    [Fact]
+    public void Monsters_drop_the_goods_of_the_festival_that_begins_at_midnight()
+    {
+        var services = NewGame.Services();
+        using var home = new Home(services: services);
+        ((ManualTime)services.Time).Advance(new DateTime(2026, 5, 1) - ServerTime.Now - TimeSpan.FromSeconds(3));
+        home.Player.Seconds(1);
+        Assert.Equal(102, DropEventManager.Instance.CurrentDropEvent?.Id);
+        home.Player.Seconds(4);
+        Assert.Equal(103, DropEventManager.Instance.CurrentDropEvent?.Id);
     }
 
     /// <summary>An error in the log, such as a missing picture or text, fails this.</summary>

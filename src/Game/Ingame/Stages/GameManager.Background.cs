@@ -77,6 +77,7 @@ public partial class GameManager
         bool changed = rewards.CheckResetLoginReward();
         if (changed) rewards.SaveData();
         RefreshMonthlyReward();
+        RefUIGame?.RefreshDropEvent();
         RefUIGame?.RemindOfBackup();
         AwaitGift();
         if (quests.CheckResetDaily())

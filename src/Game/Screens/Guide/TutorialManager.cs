@@ -52,7 +52,6 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         (goalReached, step) = (false, null);
         if (Current is not { } next)
         {
-            EndDialogue();
             CompleteTutorial(progress.CurrTutoKey);
             return;
         }
@@ -64,6 +63,8 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
 
     public void CompleteTutorial(ETutorialType type)
     {
+        EndDialogue();
+        step = null;
         progress?.CompleteTutorial(type);
         UserData.Instance.SaveData();
         if (type == ETutorialType.Basic)
@@ -95,8 +96,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         dialogue.ReplaceListenerBtnNext(OnDialogueFinished);
         dialogue.ReplaceListenerBtnSkip(SkipDialogue);
         Game.DismissAllUI();
-        Game.DisconnectState();
-        Game.SetDragonFiringAll(false);
+        Game.PauseGame();
         return true;
     }
 
@@ -132,9 +132,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         dialogue = null;
         IsPlayingDialogue = false;
         Game.ReadyToUseAllUI();
-        Game.SetDragonStateAll(ECharacterState.Attack);
-        Game.SetDragonFiringAll(true);
-        Game.SetMonsterFiringAll(true);
+        Game.ResumeGame();
     }
 
     /// <summary>Whether things that wait may be marked with a red dot.</summary>

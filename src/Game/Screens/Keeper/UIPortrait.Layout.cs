@@ -9,7 +9,7 @@ public sealed partial class UIPortrait
         LineCount = 4, CellSize = new(192, 153), Spacing = default, Box = Box.At(442, 66, 800, 654),
     };
     private readonly PortraitPicture picture = new PortraitPicture().At(198, 166, 236);
-    private readonly Picture tick = new Picture("IconCheck").At(30, 46, 34);
+    private readonly Picture tick = new Picture("IconLock").At(30, 46, 34);
     private readonly Label title = new Label("screenTitle") { Colour = "goldLight" }.At(198, 332, 0.5f, 360);
     private readonly Label tooltip = new("body") { Colour = "cream", Align = 0.5f, AlignDown = 0, Box = Box.At(24, 354, 348, 60) };
     private readonly Label condition = new("body") { LineHeight = 25, Box = Box.At(56, 6, 290, 80) };

@@ -13,6 +13,7 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
     private readonly Label count = new Label("labelSmall").At(196, 16, 1);
     private readonly Bar bar = new() { Box = Box.At(44, 32, 150, 12) };
     private readonly RedDot ready = new();
+    private readonly Label condition = new("hudSmall") { Wraps = true, Align = 0.5f, Colour = "warn", LineHeight = 22, Box = Box.At(44, 372, 214, 72) };
     private readonly Widget locked;
 
     public StoryBookCover() : base(name: "Book")
@@ -23,7 +24,7 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
             Children =
             {
                 shade, new Picture("IconLock").At(151, 112, 84),
-                new Label("hudSmall", T("UI/StoryBook_NotStarted")) { Wraps = true, Align = 0.5f, Colour = "warn", LineHeight = 22, Box = Box.At(44, 390, 214, 50) },
+                condition,
             },
         };
         Children.Add(
@@ -43,6 +44,7 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
         cover.Sprite = $"FrameStage{front.AttrText}";
         picture.Sprite = (book.TableInfo ?? steps[last]).Icon;
         (place.Words, title.Words, summary.Words) = (Named(front.PlaceKey), Named(front.MainTitleKey), Named(front.MainSummaryKey));
+        condition.Words = Named(front.DescKey);
         mark.Sprite = finished ? "IconCheck" : "IconSave";
         count.Text = $"[{Math.Min(book.CurrLv, last)} / {last}]";
         count.Colour = finished ? "good" : "goldLight";
