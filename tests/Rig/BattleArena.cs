@@ -9,7 +9,7 @@ namespace Emberwild.Rig;
 /// </summary>
 public sealed class BattleArena : IDisposable
 {
-    private static readonly DateTime Start = new(2026, 3, 18, 10, 0, 0);
+    private static readonly DateTimeOffset Start = new(2026, 3, 18, 10, 0, 0, TimeSpan.Zero);
 
     private readonly World.Entry entered;
     private readonly Player player;
@@ -29,7 +29,7 @@ public sealed class BattleArena : IDisposable
         World.Provide(NewGame.Shelf);
         if (World.Find<Preferences>() is null) World.Provide(new Preferences());
         entered = World.Enter();
-        ServerTime.Follow(() => Start.AddSeconds(World.Clock.Now));
+        World.SystemTime = () => Start.AddSeconds(World.Clock.Now);
         var tables = LoadData();
         player.Until(() => tables.IsCompleted, "the tables");
         tables.GetAwaiter().GetResult();

@@ -76,6 +76,8 @@ public partial class Node
 
     public Node? FindBelow(string name) => FindBelow(name, static node => node.Name);
 
+    public Node? FindTag(string tag) => FindBelow(tag, static node => node.Tag);
+
     private Node? FindBelow(string sought, Func<Node, string> what)
     {
         foreach (var child in children)

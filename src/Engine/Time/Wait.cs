@@ -6,6 +6,8 @@ internal enum Moment { Frame, EndOfFrame, FixedStep }
 public abstract class Wait
 {
     public static readonly Wait Frame = new Next(Moment.Frame);
+    public static readonly Wait EndOfFrame = new Next(Moment.EndOfFrame);
+    public static readonly Wait FixedStep = new Next(Moment.FixedStep);
 
     public static Wait Seconds(float seconds) => new Delay(seconds, null);
     public static Wait Until(Func<bool> met) => new Condition(met);

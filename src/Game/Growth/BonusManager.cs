@@ -146,6 +146,8 @@ public sealed class BonusManager : Singleton<BonusManager>
         inclusion += added.Value;
     }
 
+    public bool IsBuffActive(SynergyInclusionEffectInfo effect) => activeInclusionEffects.Contains(effect);
+
     private void RefreshCurrentDeckSynergyBonus() => CountSynergies(DeckData.Instance.CurrDeck, static synergy => synergy.CheckActiveConditions());
 
     /// <summary>Another deck fights from now on, or its synergies have changed.</summary>

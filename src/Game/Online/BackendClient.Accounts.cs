@@ -13,6 +13,7 @@ public sealed partial class BackendClient
     public string GetUserId() => user?.Id ?? debugUserId;
     public bool IsSignedIn => user is not null;
     public bool IsGuestUser => user is { IsAnonymous: true };
+    public string GetProviderId() => GetAuth().Current?.ProviderId ?? "";
 
     public void SetUser(Account? account)
     {

@@ -3,15 +3,34 @@ namespace Emberwild.Game;
 /// <summary>Changes the scene behind a covered screen.</summary>
 public sealed class SceneController : MonoSingleton<SceneController>
 {
+    private Action<string>? sceneLoaded;
+    private string currentSceneName = "";
     private bool transitioning;
 
-    /// <summary>Requests are dropped until the last one's scene has faded in.</summary>
-    public static void TransitionToScene(string name, ScreenFader.FadeType fadeType) => Instance.Begin(name, fadeType);
+    /// <summary>The scene that the last change went to.</summary>
+    public static string CurrentSceneName => Instance.currentSceneName;
 
-    private void Begin(string name, ScreenFader.FadeType fadeType)
+    /// <summary>Until the new scene has faded in. Further requests are dropped meanwhile.</summary>
+    public static bool Transitioning => Instance.transitioning;
+
+    protected override void Init() => World.Scenes.Loaded += name => sceneLoaded?.Invoke(name);
+
+    public static void TransitionToScene(string name, ScreenFader.FadeType fadeType) => Instance.Begin(name, fadeType, null);
+
+    /// <param name="loaded">runs when the scene is there, before it is shown</param>
+    public static void TransitionToScene(string name, Action<string> loaded) => Instance.Begin(name, ScreenFader.FadeType.Black, loaded);
+
+    public static void TransitionToSceneWithoutLoading(string name)
+    {
+        if (!Transitioning) World.Current.Scenes.Load(name);
+    }
+
+    private void Begin(string name, ScreenFader.FadeType fadeType, Action<string>? loaded)
     {
         if (transitioning) return;
         transitioning = true;
+        currentSceneName = name;
+        sceneLoaded = loaded;
         Run(Change(name, fadeType));
     }
 

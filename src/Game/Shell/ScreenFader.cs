@@ -56,6 +56,8 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
         layer.Opacity = 1;
     }
 
+    public static void SetAlpha(float alpha) => Instance.fader.Opacity = alpha;
+
     private Widget Layer(FadeType type) => type == FadeType.Loading ? loading : fader;
 
     private Steps Fade(Widget layer, float to)

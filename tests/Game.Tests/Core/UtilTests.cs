@@ -22,6 +22,22 @@ public class UtilTests
     }
 
     [Theory]
+    [InlineData("2.5", 2.5f, 2.5, 0, "2.5")]
+    [InlineData("much", 0, 0, 0, "much")]
+    [InlineData(2.5, 2.5f, 2.5, 2, "2.5")]
+    [InlineData(0.5f, 0.5f, 0.5, 7, "0.5")]
+    [InlineData(5_000_000_000L, 5e9f, 5e9, 5_000_000_000, "5000000000")]
+    [InlineData(null, 7, 7, 7, "none")]
+    public void Loose_values_become_other_numbers_and_texts_too(object? value, float single, double exact, long whole, string text)
+    {
+        GameUtils.ToFloat(value, out float asFloat, 7);
+        GameUtils.ToDouble(value, out double asDouble, 7);
+        GameUtils.ToLong(value, out long asLong, 7);
+        GameUtils.ToStringValue(value, out string asText, "none");
+        Assert.Equal((single, exact, whole, text), (asFloat, asDouble, asLong, asText));
+    }
+
+    [Theory]
     [InlineData("2021-03-05", 2021, 3, 5)]
     [InlineData("2021-03", 0, 0, 0)]
     [InlineData("2021-13-01", 0, 0, 0)]
@@ -140,5 +156,28 @@ public class UtilTests
         Assert.False(ServerTime.IsBetween(now, DateTime.MaxValue));
         Assert.True(ServerTime.IsBetween(now.AddTicks(-1), now.AddTicks(1)));
         using (other.Enter()) Assert.Equal(1970, ServerTime.Now.Year);
+    }
+
+    [Fact]
+    public void A_timer_goes_by_the_computers_clock_and_outlives_its_being_set_back()
+    {
+        var now = DateTimeOffset.UnixEpoch;
+        using var world = new World { SystemTime = () => now };
+        using var entered = world.Enter();
+        int rounds = 0;
+        world.Root.Add(new Floating()).Run(Count());
+        foreach (float passed in (float[])[2, 1.5f, 1.5f, -100]) Pass(passed);
+        Assert.Equal(2, rounds);
+
+        void Pass(float seconds)
+        {
+            now += TimeSpan.FromSeconds(seconds);
+            for (int i = 0; i < 300; i++) world.Frame();
+        }
+
+        Steps Count()
+        {
+            for (WaitTimer timer = new(3); ; timer.Restart(), rounds++) yield return timer;
+        }
     }
 }

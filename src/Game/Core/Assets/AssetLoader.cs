@@ -25,6 +25,8 @@ public static class AssetLoader
         return Task.FromResult(figure is null ? null : new Template(dragonCode, () => new FigureView(figure)));
     }
 
+    public static Task<Template?> LoadLordTemplateAsync(string dragonCode) => LoadCharacterTemplateAsync(dragonCode);
+
     public static Task<Template?> LoadEffectTemplateAsync(string vfxName) =>
         Task.FromResult(EffectLibrary.Of(World.Current).Find(vfxName) is null ? null : new Template(vfxName, () => new EffectView(vfxName)));
 

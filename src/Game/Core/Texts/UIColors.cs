@@ -7,4 +7,7 @@ public static class UIColors
 
     /// <summary>Values on cream paper.</summary>
     public const string PaperValue = "#B4531B";
+    public const string OrangeValue = "<color=#EF6C0B>{0}</color>";
+    public const string OrangePercent = "<color=#EF6C0B>{0:P2}</color>";
+    public const string OrangeNumber = "<color=#EF6C0B>{0:#,#0}</color>";
 }

@@ -42,6 +42,16 @@ public static class UIUtils
 
     public static DateTime GetNextMonthStartDate(long ticks) => GetFirstDayOfMonth(ticks).AddMonths(1);
 
+    /// <summary>Lays it out within the call; otherwise that happens before the next drawing.</summary>
+    public static void RebuildVerticalLayout(Column group) => Rebuild(group);
+    public static void RebuildHorizontalLayout(Row group) => Rebuild(group);
+
+    private static void Rebuild(Widget group)
+    {
+        group.Relayout();
+        group.EnsureLayout();
+    }
+
     public static void DestroyChildren(Node node)
     {
         foreach (var child in node.Children.ToArray()) child.Destroy();

@@ -33,12 +33,32 @@ public static partial class EnumUtils
         _ => null,
     });
 
+    public static string ToLocalizedString(DayOfWeek day) => Name(day switch
+    {
+        DayOfWeek.Sunday => "일요일",
+        DayOfWeek.Monday => "월요일",
+        DayOfWeek.Tuesday => "화요일",
+        DayOfWeek.Wednesday => "수요일",
+        DayOfWeek.Thursday => "목요일",
+        DayOfWeek.Friday => "금요일",
+        DayOfWeek.Saturday => "토요일",
+        _ => null,
+    });
+
     public static string ToLocalizedString(ERole role) => Name(role switch
     {
         ERole.Dealer => "공격형",
         ERole.Tanker => "방어형",
         ERole.Supporter => "지원형",
         ERole.None => "미정",
+        _ => null,
+    });
+
+    public static string ToLocalizedString(EEggSortType type) => Name(type switch
+    {
+        EEggSortType.Rank => "등급",
+        EEggSortType.RemainStage => "필요스테이지",
+        EEggSortType.Id => "이름",
         _ => null,
     });
 

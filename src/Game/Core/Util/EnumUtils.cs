@@ -43,6 +43,12 @@ public static partial class EnumUtils
         _ => ECurrency.Gold,
     };
 
+    /// <summary>Fails on a text that is neither a name nor a number.</summary>
+    public static ESkillType ParseSkillType(string text) =>
+        TryParse(text, out ESkillType type) ? type : throw new FormatException($"\"{text}\" is no skill type");
+
+    public static ESkillTargetSelect ParseSkillTarget(string? text) => ParseOrDefault<ESkillTargetSelect>(text);
+
     /// <summary>The value of exactly that name or number, else the one numbered 0.</summary>
     public static T ParseOrDefault<T>(string? text) where T : struct, Enum => TryParse(text, out T value) ? value : default;
 

@@ -15,6 +15,38 @@ public static partial class GameUtils
         _ => @default,
     };
 
+    public static void ToLong(object? value, out long result, long @default = 0) => result = value switch
+    {
+        string text => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long parsed) ? parsed : 0,
+        double number when Math.Round(number) is >= long.MinValue and <= long.MaxValue => (long)Math.Round(number),
+        long whole => whole,
+        int or Enum => (int)value,
+        _ => @default,
+    };
+
+    public static void ToFloat(object? value, out float result, float @default = 0) => result = value switch
+    {
+        string text => ParseFloatOr(text, 0),
+        float number => number,
+        double number => (float)number,
+        long whole => whole,
+        int whole => whole,
+        _ => @default,
+    };
+
+    public static void ToDouble(object? value, out double result, double @default = 0) => result = value switch
+    {
+        string text => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double parsed) ? parsed : 0,
+        float number => number,
+        double number => number,
+        long whole => whole,
+        int whole => whole,
+        _ => @default,
+    };
+
+    public static void ToStringValue(object? value, out string result, string @default = "") =>
+        result = value is null ? @default : Convert.ToString(value, CultureInfo.InvariantCulture) ?? @default;
+
     public static int ParseIntOr(string? text, int @default) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : @default;
 
@@ -83,4 +115,15 @@ public static partial class GameUtils
         foreach (string place in (ReadOnlySpan<string>)["{0}", "{0:P2}"])
             text = text.Replace(place, $"<color={colour}>{place}</color>");
     }
+
+    /// <summary>Of nodes with the same name the last one counts.</summary>
+    public static Dictionary<string, Node> ToNameDictionary(IEnumerable<Node> nodes)
+    {
+        var byName = new Dictionary<string, Node>();
+        foreach (var node in nodes) byName[node.Name] = node;
+        return byName;
+    }
+
+    /// <summary>Pixels for each unit of the interface.</summary>
+    public static float GetUiScale() => World.Current.Screen.Scale;
 }

@@ -23,6 +23,7 @@ public static class UISpriteName
     public static string GetRoleIcon(ERole role, bool small) => $"Icon{(small ? "Small" : "")}Role{role}";
     public static string GetHpRoleIcon(ERole role) => $"IconHPRole{role}";
 
+    public static string GetCardRankIcon(ERank rank) => $"IconCardRank{rank}";
     public static string GetRankIcon(ERank rank) => $"IconRank{rank}";
     public static string GetRankFrame(ERank rank) => $"FrameCharRank{rank}";
 

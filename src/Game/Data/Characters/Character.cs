@@ -34,6 +34,7 @@ public abstract class Character : IEquatable<Character>
     public abstract EAttr Attr { get; }
     public abstract string AttrStr { get; }
     public abstract ERole Role { get; }
+    public abstract string RoleStr { get; }
 
     /// <summary>One number for its strength, in whole steps before and after the factor of its rank.</summary>
     public int Power
@@ -63,8 +64,10 @@ public abstract class Character : IEquatable<Character>
 
     public string IconAttr => UISpriteName.GetCardAttrIcon(Attr);
     public string IconRole => UISpriteName.GetCardRoleIcon(Role);
+    public string IconRank => UISpriteName.GetCardRankIcon(Rank);
     public string IconEvol => UISpriteName.GetGradeIcon(Evol);
     public string FrameRank => UISpriteName.GetRankFrame(Rank);
+    public SKColor ColorRank => UISpriteName.GetRankColor(Rank);
 
     private string Portrait(EEvolution age) => CType switch
     {

@@ -37,6 +37,7 @@ public sealed class CharacterSkill
     public SkillInfo TableInfo => row ??= SkillsData.Instance.FindSkillInfo(SkId);
     public string Title => LocalizeText.GetText(TableInfo.name);
     public string LvStr => $"Lv.{SkLv}";
+    public string TitleWithLv => $"{LvStr} {Title}";
     public int MaxLv => TableInfo.maxLv;
     public bool IsMax => SkLv >= MaxLv;
 

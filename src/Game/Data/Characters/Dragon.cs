@@ -44,7 +44,7 @@ public sealed class Dragon : PlayableCharacter
     public override EAttr Attr => TableInfo.attr;
     public override string AttrStr => TableInfo.attrStr;
     public override ERole Role => TableInfo.role;
-    public string RoleStr => TableInfo.roleStr;
+    public override string RoleStr => TableInfo.roleStr;
 
     /// <summary>Makes it a newborn of the kind. The values are left to compute.</summary>
     public void Init(DragonInfo row)
@@ -60,7 +60,7 @@ public sealed class Dragon : PlayableCharacter
         InitSkills();
     }
 
-    public void InitSkills()
+    public override void InitSkills()
     {
         SkBucket = new CharacterSkillBucket();
         SkBucket.Allocate(SkillSlots);
@@ -147,6 +147,8 @@ public sealed class Dragon : PlayableCharacter
     public bool IsPartsLevelMax(int slot, int amount) => amount == 0 || PartsLvs[slot] + amount > MaxPartsLevel(slot);
 
     private int MaxPartsLevel(int slot) => DragonsData.Instance.FindDragonPartsInfo(slot + 1, Evol)?.maxLv ?? 0;
+
+    public void PartsLevelUp(int slot) => PartsLevelUp(slot, 1);
 
     public void PartsLevelUp(int slot, int amount)
     {

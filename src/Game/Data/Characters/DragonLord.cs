@@ -37,6 +37,7 @@ public sealed class DragonLord : PlayableCharacter
     public override EAttr Attr => TableInfo.attr;
     public override string AttrStr => TableInfo.attrStr;
     public override ERole Role => TableInfo.role;
+    public override string RoleStr => TableInfo.roleStr;
 
     private IReadOnlyList<DragonLordSkillInfo> SkillRows => DragonLordsData.Instance.FindSkillRows(Id);
 
@@ -53,7 +54,7 @@ public sealed class DragonLord : PlayableCharacter
     }
 
     /// <summary>A lord has no skills like a dragon's, only those paid with mana.</summary>
-    public void InitSkills()
+    public override void InitSkills()
     {
         SkBucket = new CharacterSkillBucket();
         BuildLordSkills();
@@ -74,6 +75,8 @@ public sealed class DragonLord : PlayableCharacter
         DragonLordSkillArray[slot]!.CharSkill.Unlock();
         SkillOpenCb?.Invoke(slot);
     }
+
+    public int GetLordSkillOpenLv(int skillId) => SkillRows.FirstOrDefault(row => row.lordSkillId == skillId)?.openLv ?? 1;
 
     public override void SaveData() => DragonLordsData.Instance.SaveData();
     public override void UpdateStats() => StatCalculator.CalcStats(this, Lv, skipBonus: false);

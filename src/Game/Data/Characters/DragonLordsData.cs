@@ -13,6 +13,7 @@ public sealed class DragonLordsData : ZelmarData<DragonLordsData>, IPermanentDat
 
     /// <summary>The one chosen for the stages, or null when the player hasn't got it.</summary>
     public DragonLord? CurrentDragonLord => FindLord(StagesData.Instance.DragonLordId);
+    public IReadOnlyList<DragonLordSkillInfo> CurrentDragonLordUpgradeInfoList => FindSkillRows(StagesData.Instance.DragonLordId);
 
     public override async Task InitializeAsync()
     {

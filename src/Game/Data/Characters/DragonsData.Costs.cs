@@ -33,6 +33,9 @@ public sealed partial class DragonsData
     public int GetLimitPrevLv(PlayableCharacter character) =>
         character.Elite <= 1 ? 0 : EliteRow(character, character.Elite - 1)?.limitLv ?? 0;
 
+    public bool CheckLimitLv(PlayableCharacter character) => character.Lv < GetLimitLv(character);
+    public bool CheckLimitLv(PlayableCharacter character, int lv) => GetLimitLv(character) is not 0 and var limit && lv <= limit;
+
     /// <summary>How many of so many levels can be gained now.</summary>
     public int RemainLimitLv(PlayableCharacter character, int count) =>
         character.Elite == 0 ? 0 : Math.Clamp(GetLimitLv(character) - character.Lv, 0, Math.Max(0, count));
@@ -59,6 +62,8 @@ public sealed partial class DragonsData
     }
 
     public int EvolStone_2ForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatch => 10, EEvolution.Hatchling => 300, _ => 0 };
+
+    public int LevelForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatchling => 1000, EEvolution.Adult => 2000, _ => 500 };
 
     /// <summary>Power stones for one level of a part.</summary>
     public int GetDragonPartsMaterialCount(int lv) => 7 * lv + 5;

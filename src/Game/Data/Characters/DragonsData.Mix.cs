@@ -46,4 +46,7 @@ public sealed partial class DragonsData
     }
 
     public bool PossibleMix() => DragonMixInfoDic.Values.Any(recipe => MixProblem(recipe) is null);
+
+    public List<DragonMixRecipe> FilteredMixInfoList(ERank rank) =>
+        [.. DragonMixInfoDic.Values.Where(recipe => FindDragonInfoById(recipe.MixDragon)?.rank == rank)];
 }

@@ -4,6 +4,7 @@ namespace Emberwild.Game;
 public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentData
 {
     public const int StartDragon_1 = 103009, StartDragon_2 = 102002;
+    private const int UnknownDragon = 2101, TooFewCopies = 2202;
 
     public override string SaveKey => "dragons";
 
@@ -27,6 +28,7 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
 
     /// <summary>Uids of those the player hasn't looked at yet.</summary>
     public List<string> NewDuidList { get; } = [];
+    public bool HaveNewDragon => NewDuidList.Count > 0;
 
     public override async Task InitializeAsync()
     {
@@ -87,6 +89,9 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
     public bool ExistDragon(int id) => DragonObjectDic.ContainsKey(id);
     public int GetDragonStack(int id) => FindDragonDataById(id)?.Stack ?? 0;
 
+    /// <summary>The player must own it.</summary>
+    public EEvolution GetCurrentEvol(int id) => DragonObjectDic[id].Evol;
+
     /// <summary>How many kinds the player owns, of one attribute or of all.</summary>
     public int GetDragonCount(EAttr attr) => DragonObjectDic.Values.Count(dragon => attr == EAttr.None || dragon.Attr == attr);
 
@@ -102,12 +107,19 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
         _ => 0,
     };
 
+    public bool PossibleToEvolve() => DragonObjectDic.Values.Any(static dragon => dragon.CanEvolve(showToast: false));
+
     public DragonPartsInfo? FindDragonPartsInfo(int part, EEvolution evolution)
     {
         foreach (var row in DragonPartsInfoList)
             if (row.part == part && row.evolution == evolution) return row;
         return null;
     }
+
+    public List<DragonPartsInfo> FindDragonPartsInfoList(EEvolution evolution) =>
+        [.. DragonPartsInfoList.Where(row => row.evolution == evolution).OrderBy(static row => row.part)];
+
+    public DragonPartsMaterialInfo FindDragonPartsMaterialInfo(int lv) => DragonPartsMatInfoList[lv];
 
     /// <summary>A kind the player already owns gains copies. The id must exist.</summary>
     public Dragon AddDragon(int id, int count)
@@ -141,6 +153,18 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
     public void AddAllDragon(int count)
     {
         foreach (int id in DragonInfoDic.Keys) AddDragon(id, count);
+    }
+
+    public bool UseStack(int id, int count)
+    {
+        var dragon = FindDragonDataById(id);
+        if (dragon is null || !dragon.TrySpendStack(count))
+        {
+            GameUtils.ShowErrorNotice(dragon is null ? UnknownDragon : TooFewCopies);
+            return false;
+        }
+        SaveData();
+        return true;
     }
 
     public void BecomeOldDragon(string uid)

@@ -23,6 +23,7 @@ public sealed class Monster : Character
     public override EAttr Attr => TableInfo.attr;
     public override string AttrStr => TableInfo.attrStr;
     public override ERole Role => ERole.Dealer;
+    public override string RoleStr => "dealer";
 
     /// <summary>The first bosses on the way are weaker; those of dungeons and raids never are.</summary>
     private float EarlyBossFactor

@@ -21,6 +21,9 @@ public abstract class PlayableCharacter : Character
     public void LevelUp() => LevelUp(1);
     public abstract void LevelUp(int count);
 
+    /// <summary>Builds the skills from the table.</summary>
+    public abstract void InitSkills();
+
     /// <summary>Marks the store it belongs to for the next save.</summary>
     public abstract void SaveData();
 

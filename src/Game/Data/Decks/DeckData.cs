@@ -101,7 +101,12 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
         deck?.PlaceDragon(new DeckDragon { Did = uid, Pos = DeckPositions[deck.Count] });
 
     public void RemoveDragon(string uid) => CurrDeck.RemoveDragon(uid);
+    public void RemoveDragon(int deckIndex, string uid) => this[deckIndex]?.RemoveDragon(uid);
+    public void RemoveRaidDragon(string uid) => RaidDeck.RemoveDragon(uid);
+    public void RemoveRiftDragon(string uid) => RiftDeck.RemoveDragon(uid);
     public void RemoveDeck() => CurrDeck.Clear();
+    public void RemoveRaidDeck() => RaidDeck.Clear();
+    public void RemoveRiftDeck() => RiftDeck.Clear();
 
     public bool ContainDragon(string uid) => CurrDeck.HasDragon(uid);
     public bool ContainDragon(int deckIndex, string uid) => this[deckIndex]?.HasDragon(uid) ?? false;

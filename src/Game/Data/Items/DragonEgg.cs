@@ -9,4 +9,5 @@ public sealed class DragonEgg : Item
     public DragonEgg(int id, int count = 1) : base(id, count, EItemType.Egg) => TableInfo = ItemsData.Instance.ItemEggInfoDic[id];
 
     public EggItemInfo TableInfo { get; set; } = null!;
+    public string IconName => TableInfo.Icon;
 }

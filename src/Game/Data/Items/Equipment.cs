@@ -11,6 +11,7 @@ public sealed class Equipment(EquipmentInfo row) : Artifact(row, EItemType.Equip
 
     public EquipmentInfo EquipmentInfo { get; } = row;
     public bool IsEquipped => DUid.Length > 0;
+    public bool IsMaxLv => Lv >= EquipmentInfo.maxLv;
     public StatBlock Stat => EquipmentInfo.status;
     public int SkillId => EquipmentInfo.skillId;
 

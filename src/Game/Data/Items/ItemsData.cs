@@ -104,6 +104,8 @@ public sealed partial class ItemsData : ZelmarData<ItemsData>, IPermanentData
 
     public ItemInfo? FindItemInfo(int id) => ItemInfoDic.GetValueOrDefault(id);
     public string GetItemName(int id) => FindItemInfo(id) is { } row ? LocalizeText.GetText(row.name) : "";
+    public ItemInfo GoldInfo() => ItemInfoDic[ITEM_ID_GOLD];
+    public ItemInfo RiftStoneInfo() => ItemInfoDic[ITEM_ID_RIFT_STONE];
 
     public void AddItem(int id, int count) => AddItem(new Item(id, count));
 
@@ -153,4 +155,5 @@ public sealed partial class ItemsData : ZelmarData<ItemsData>, IPermanentData
 
     public static int MakePowerStoneID(EAttr attr) => FirstPowerStone + (int)attr;
     public static EAttr GetAttrByParsePowerStoneId(int id) => (EAttr)(id - FirstPowerStone);
+    public static PowerStone MakePowerStone(int id, int count) => new(id, count);
 }

@@ -14,6 +14,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
 
     /// <summary>Ids of those the player hasn't looked at yet.</summary>
     public List<string> NewIdList { get; } = [];
+    public bool HaveNewRelic => NewIdList.Count > 0;
 
     /// <summary>Wished for at the next summons, for a higher price. Lasts until the game is closed.</summary>
     public List<int> listSelectRelic { get; } = [];

@@ -3,6 +3,8 @@ namespace Emberwild.Game;
 /// <summary>The pictures that players can show beside their names.</summary>
 public sealed class PortraitsData : ZelmarData<PortraitsData>
 {
+    public const int DefaultMakeID = User.NewPortrait;
+
     public OrderedDictionary<int, Portrait> PortraitInfoDic { get; private set; } = [];
 
     public override async Task InitializeAsync() =>

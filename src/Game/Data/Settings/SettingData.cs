@@ -22,6 +22,7 @@ public sealed class SettingData : ZelmarData<SettingData>
     /// <summary>Only 1 is on.</summary>
     public bool GetBool(string key) => GetInt(key) == 1;
     public int GetInt(string key) => Preferences.GetInt(key);
+    public float GetFloat(string key) => Preferences.GetFloat(key);
     public string GetString(string key) => Preferences.GetText(key);
     public void Set(string key, bool value) => Set(key, value ? 1 : 0);
     public void Set(string key, int value) => Preferences.Set(key, value);

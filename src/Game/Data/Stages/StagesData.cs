@@ -55,6 +55,12 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     public int GetWaveCount(int number) => Find(number)?.Wave ?? 0;
     public int StageManaGem(int number) => Find(number)?.ManaGemWave ?? 0;
 
+    /// <summary>What a round of a rift pays that is as hard as this stage. The last stage pays nothing.</summary>
+    public int GetRiftDungeonWaveRewardGold(int number) => number < stages.Count ? Find(number)?.ManaGemStage ?? 0 : 0;
+
+    /// <summary>The evolution stone that a round of a rift drops this time, or 0.</summary>
+    public int GetRiftDungeonRiftStoneId(int number) => number < stages.Count ? Find(number)?.RollEvolStoneDrop() ?? 0 : 0;
+
     private StageInfo? Find(int number) => stages.ElementAtOrDefault(number - 1);
 
     /// <summary>Makes the player's place on the way the stage to be fought. A place beyond the table counts as its end.</summary>
@@ -76,13 +82,22 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     /// <summary>The id must exist.</summary>
     public void SetAttrStageInfo(int stageId) => CurrStageInfo = attrStages[stageId];
 
+    // An unknown id leaves these three as they are.
+    public void SetRaidStageInfo(int roundId) => CurrStageInfo = GetRaidStageInfo(roundId) ?? CurrStageInfo;
+    public void SetRiftStageInfo(int roundId) => CurrStageInfo = GetRiftStageInfo(roundId) ?? CurrStageInfo;
+    public void SetAdventStageInfo(int stageId) => CurrStageInfo = GetAdventDungeonStageInfo(stageId) ?? CurrStageInfo;
+
     public AttrStageInfo? GetAttrStageInfo(int stageId) => attrStages.GetValueOrDefault(stageId);
     public RaidRoundInfo? GetRaidStageInfo(int roundId) => raidRounds.Find(roundId);
     public RiftRoundInfo? GetRiftStageInfo(int roundId) => riftRounds.Find(roundId);
     public AdventStageInfo? GetAdventDungeonStageInfo(int stageId) => adventStages.GetValueOrDefault(stageId);
+    public bool IsValidRaidStage(int roundId) => GetRaidStageInfo(roundId) is not null;
     public bool IsValidRiftStage(int roundId) => GetRiftStageInfo(roundId) is not null;
+    public bool IsValidAttrStage(int stageId) => GetAttrStageInfo(stageId) is not null;
     public List<AttrStageInfo> GetAttrStageInfoList(EAttr attr) => [.. attrStages.Values.Where(row => row.Attr == attr)];
 
+    /// <summary>Any round of a group, or none when there is no such group.</summary>
+    public RaidRoundInfo? GetRandomRaidInfoByGropID(int group) => raidRounds.Draw(group);
     public int GetRandomRaidInfoKeyByGropID(int group) => raidRounds.Draw(group)?.RoundId ?? 0;
     public int GetRandomRiftInfoKeyByGropID(int group) => riftRounds.Draw(group)?.RoundId ?? 0;
 

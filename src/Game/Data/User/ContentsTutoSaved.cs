@@ -5,6 +5,8 @@ public sealed class ContentsTutoSaved
 {
     private readonly List<EContents> opened = [];
 
+    public IReadOnlyList<EContents> LIST_OPENCONTENT => opened;
+
     /// <summary>Such a notice is on the screen.</summary>
     public bool SHOWING { get; set; }
 

@@ -13,6 +13,7 @@ public sealed class Ticket(int count, int max, TimeSpan interval)
     public DateTime NextChargeTime { get; set; }
 
     public bool ReadyToUse => Count > 0;
+    public bool ReadyToCharge => NextChargeTime > ServerTime.Passed;
 
     /// <summary>The caller saves.</summary>
     public bool TryUse()

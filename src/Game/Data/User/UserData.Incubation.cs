@@ -7,6 +7,8 @@ public sealed partial class UserData
     private IReadOnlyList<Incubation> Incubators => ThisUser.UserDragonIncubation.Slots;
 
     public Incubation Incubation_1 => Incubators[0];
+    public Incubation Incubation_2 => Incubators[1];
+    public Incubation Incubation_3 => Incubators[2];
 
     /// <summary>The egg that is put into every free incubator; 0 for none. Lasts until the game is closed, like the switch.</summary>
     public int AutoHatchingEggID { get; set; }
@@ -36,6 +38,7 @@ public sealed partial class UserData
         return true;
     }
 
+    public void ProgressIncubation(EDragonIncubation slot, int stages) => ThisUser.UserDragonIncubation[slot]?.ReduceRemainStage(stages);
     public void ClearIncubation(EDragonIncubation slot) => ThisUser.UserDragonIncubation[slot]?.Clear();
 
     public void ProgressIncubationAll(int stages)

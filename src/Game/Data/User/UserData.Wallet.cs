@@ -8,10 +8,13 @@ public sealed partial class UserData
     public event Action<ECurrency, double>? WalletChanged;
 
     public double Gold => Wallet[ECurrency.Gold];
+    public double TimeStone => Wallet[ECurrency.TimeStone];
     public double Diamond => Wallet[ECurrency.Diamond];
     public double YellowStone => Wallet[ECurrency.YellowStone];
+    public double StrongToken => Wallet[ECurrency.StrongToken];
     public double SummonPoint => Wallet[ECurrency.SummonPoint];
     public double RiftStone => Wallet[ECurrency.RiftStone];
+    public double Medal => Wallet[ECurrency.Medal];
     public double SummonMileage => Wallet[ECurrency.SummonMileage];
 
     public double Currency(ECurrency currency) => Wallet[currency];

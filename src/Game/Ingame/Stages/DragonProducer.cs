@@ -60,11 +60,14 @@ public sealed partial class DragonProducer : Component
     }
 
     public Task<DragonBehaviour?> MakeDragon(Dragon dragon, Vector2 place) => Make(CharacterBhList, dragon, place);
+    public Task<DragonBehaviour?> AddSimulationDragon(Dragon dragon, Vector2 place) => Make(SimulationCharacterBhList, dragon, place);
 
-    public Task<DragonBehaviour?> AddSimulationDragon(string uid) =>
-        DragonsData.Instance.FindDragonDataByUid(uid) is { } dragon
-            ? Make(SimulationCharacterBhList, dragon, new Vector2(World.Random.Range(0, 2f)))
-            : Task.FromResult<DragonBehaviour?>(null);
+    /// <summary>A dragon of the player, somewhere in the middle.</summary>
+    public Task<DragonBehaviour?> AddDragon(string uid) => Add(CharacterBhList, uid);
+    public Task<DragonBehaviour?> AddSimulationDragon(string uid) => Add(SimulationCharacterBhList, uid);
+
+    private Task<DragonBehaviour?> Add(List<CharacterBehaviour> side, string uid) =>
+        DragonsData.Instance.FindDragonDataByUid(uid) is { } dragon ? Make(side, dragon, new Vector2(World.Random.Range(0, 2f))) : Task.FromResult<DragonBehaviour?>(null);
 
     private Task<DragonBehaviour?> Make(List<CharacterBehaviour> side, Dragon dragon, Vector2 place) =>
         Make<DragonBehaviour>(side, DragonBehaviour.Template, place, dragon, one =>
@@ -108,19 +111,36 @@ public sealed partial class DragonProducer : Component
     public void ClearDragon()
     {
         loads++;
-        while (CharacterBhList.Count > 0) Remove(CharacterBhList, CharacterBhList[^1]);
+        Clear(CharacterBhList);
         Game.RefSelectDragonManager.ClearSelectInfo();
         Game.StopDialogue();
     }
 
-    private static void Remove(List<CharacterBehaviour> side, CharacterBehaviour actor)
+    public void ClearSimulationDragon() => Clear(SimulationCharacterBhList);
+
+    private static void Clear(List<CharacterBehaviour> side)
     {
-        if (!side.Remove(actor)) return;
+        while (side.Count > 0) Remove(side, side[^1]);
+    }
+
+    public void RemoveDragon(CharacterBehaviour? actor) => Remove(CharacterBhList, actor);
+    public void RemoveSimulationDragon(CharacterBehaviour? actor) => Remove(SimulationCharacterBhList, actor);
+
+    private static void Remove(List<CharacterBehaviour> side, CharacterBehaviour? actor)
+    {
+        if (actor is null || !side.Remove(actor)) return;
         actor.CharStatUI?.ReturnToPool();
         actor.ClearBulletPool();
         actor.Node.Destroy();
     }
 
+    /// <summary>Has somebody fight along who was made elsewhere, or no longer.</summary>
+    public void IncludeDragon(CharacterBehaviour dragon) => CharacterBhList.Add(dragon);
+    public void ExcludeDragon(CharacterBehaviour dragon) => CharacterBhList.Remove(dragon);
+
     /// <summary>The lord can be found here too.</summary>
-    public CharacterBehaviour? FindDragon(string uid) => CharacterBhList.Find(one => one.CharData?.Uid == uid);
+    public CharacterBehaviour? FindDragon(string uid) => Find(CharacterBhList, uid);
+    public CharacterBehaviour? FindSimulationDragon(string uid) => Find(SimulationCharacterBhList, uid);
+
+    private static CharacterBehaviour? Find(List<CharacterBehaviour> side, string uid) => side.Find(one => one.CharData?.Uid == uid);
 }

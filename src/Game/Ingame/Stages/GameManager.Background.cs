@@ -12,6 +12,8 @@ public partial class GameManager
     /// <summary>Either goods or a message.</summary>
     private readonly record struct PendingPopup(IReadOnlyList<ItemAmount>? Items, string Message = "");
 
+    public void AddMessageCallback(string message) => popupQueue.Enqueue(new PendingPopup(null, message));
+
     public void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback = null)
     {
         if (gains.Count > 0) popupQueue.Enqueue(new PendingPopup(gains));
@@ -27,13 +29,13 @@ public partial class GameManager
         Run(PopupQueueRoutine());
     }
 
-    /// <summary>For as long as the game runs, whatever happens once.</summary>
+    /// <summary>For as long as the game runs, whatever happens once, and however slow its frames are.</summary>
     private Steps Every(float seconds, Action what)
     {
         Action<GameManager> guarded = _ => what();
-        while (true)
+        for (WaitTimer timer = new(seconds); ; timer.Restart())
         {
-            yield return GameUtils.GetCachedWait(seconds);
+            yield return timer;
             World.Log.Guard(this, guarded);
         }
     }

@@ -19,10 +19,10 @@ public partial class GameManager
 
     private Steps AutoSaveLoopRoutine()
     {
-        while (true)
+        for (WaitTimer timer = new(BetweenChecks); ; timer.Restart())
         {
             if (!SAVE_WAIT && !SaveRequested && !DUPLICATE_LOGIN) scheduledSave = After(SaveDelay, static () => BackendClient.Instance.AutoSave());
-            yield return GameUtils.GetCachedWait(BetweenChecks);
+            yield return timer;
         }
     }
 

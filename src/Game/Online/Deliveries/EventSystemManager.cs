@@ -24,6 +24,12 @@ public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
         if (players.Length == 0 || players.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(UserData.Instance.ThisUser.Name)) events.Add(new DeliveryEvent(key, data));
     }
 
+    public void RemoveData(string key)
+    {
+        int at = events.FindIndex(e => e.Key == key);
+        if (at >= 0) events.RemoveAt(at);
+    }
+
     /// <summary>What is due and not yet received, those with a date first. The next call fills the same list again.</summary>
     public List<DeliveryEvent> GetCurrentValidEvent(long nowTicks)
     {

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>One list of ranked players as the community server sends it.</summary>
-public sealed class RankingBoard(ERankingKind key)
+public sealed class RankingBoard(ERankingKind key) : IRankingBoard
 {
     private readonly List<Represent> entries = [];
 

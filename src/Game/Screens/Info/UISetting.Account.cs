@@ -51,7 +51,7 @@ public sealed partial class UISetting
             ShowAccount();
             if (GivesCodes) UIManager.Open(UIAccountCode.Template);
         }
-        else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate(result == ELinkResult.EXIST_LINK ? "EXIST_LINK_ID" : "로그인 실패"));
+        else GameManager.Instance.AddMessageCallback(LocalizeText.Translate(result == ELinkResult.EXIST_LINK ? "EXIST_LINK_ID" : "로그인 실패"));
     }
 
     private void OnClickLogOut()

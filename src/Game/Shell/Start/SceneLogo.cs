@@ -27,6 +27,6 @@ public sealed class SceneLogo : ZelmarScene
         }
         // Black follows on black: the title is all that anybody waits for.
         if (LogoArray.Length == 0) ScreenFader.DirectFadeSceneOut(ScreenFader.FadeType.Black);
-        SceneController.TransitionToScene(SceneMain.Template.Name, ScreenFader.FadeType.Black);
+        UIFunctions.GotoSceneMain();
     }
 }

@@ -34,6 +34,16 @@ public sealed partial class UILogin : ZelmarUI
         if (UIManager.Open<UILoginCode>(UILoginCode.Template, onStack: false) is { } popup) popup.SignedIn = OnClickLoginGooglePlay;
     }
 
+    /// <summary>For developers, who may be anybody. No button leads here.</summary>
+    [Conditional("DEBUG")]
+    public void OnClickDebug(string typed)
+    {
+        string id = typed.Replace(" ", "");
+        if (id.Length == 0) return;
+        World.Get<Preferences>().Set(BackendClient.DebugKey, id);
+        Choose(ELoginType.Debug);
+    }
+
     public void OnClickSelectServer() => ShowServers(!SelectGroup.Active);
 
     /// <summary>A press anywhere else puts the list away.</summary>

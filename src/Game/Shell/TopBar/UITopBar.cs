@@ -43,7 +43,12 @@ public sealed partial class UITopBar : Component
         if (show) further[0].Show(currency);
     }
 
+    public void ActiveTimeStone(bool show) => ActiveCustomCurrency(show, ECurrency.TimeStone);
+
     public void ActivePowerStone(bool show, int itemId) => ActiveItems(show, itemId);
+
+    /// <summary>Up to three goods; 0 for none.</summary>
+    public void ActiveEvolStone(bool show, int first, int second, int third) => ActiveItems(show, first, second, third);
 
     /// <summary>Off while a full screen is open.</summary>
     public void SetActiveUserInfo(bool show)

@@ -10,6 +10,7 @@ public sealed class DragonInfo(CsvRow row) : ItemInfo(row, EItemType.Dragon)
     public readonly EAttr attr = row.Attr("attr");
     public readonly string roleStr = row.Text("role");
     public readonly ERole role = row.Role("role");
+    public readonly string rankStr = row.Text("rank");
     public readonly ERank rank = row.Enum<ERank>("rank");
 
     /// <summary>By slot; 0 for none.</summary>

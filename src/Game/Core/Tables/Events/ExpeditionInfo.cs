@@ -26,6 +26,10 @@ public sealed class ExpeditionInfo(CsvRow row)
     public readonly ImmutableArray<ItemAmount> Rewards = row.Many("reward_{0}", 0, 3, row.Reward);
     public readonly ItemAmount SuccessReward = row.Reward("successreward");
     public readonly ERank Rank = row.Enum<ERank>("rank");
+    public readonly string RankText = row.Text("rank");
+
+    public string GetName() => LocalizeText.GetText(NameKey);
+    public string GetDesc() => LocalizeText.GetText(DescKey);
 
     /// <summary>When an expedition begun at <paramref name="start"/> ends.</summary>
     /// <param name="saved">The player's bonus: 0.1 saves a tenth of the time.</param>

@@ -25,4 +25,6 @@ public sealed class PromotionInfo(CsvRow row) : ITimedRow
     public readonly int Solo = row.Optional("solo", row.IntOr0);
 
     public readonly string SubTab = row.AnyText("subtab");
+
+    public string LocalizedName => LocalizeText.GetText(NameKey);
 }

@@ -6,6 +6,7 @@ public sealed class EggItemInfo(CsvRow row)
     public readonly EEggType EggType = row.Enum<EEggType>("egg_type");
     public readonly ERank EggGrade = row.Enum<ERank>("egg_grade");
     public readonly ERole Role = row.Role("role");
+    public readonly string RoleText = row.Text("role");
 
     /// <summary>Stages to clear until it hatches.</summary>
     public readonly int HatchingStage = row.Int("hatching_stage");

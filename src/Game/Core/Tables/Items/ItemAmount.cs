@@ -9,6 +9,7 @@ public readonly record struct ItemAmount(int Id, int Count)
     public int Min { get; init; }
     public int Max { get; init; }
     public EAmountMode CountMode { get; init; }
+    public EItemLogReason LogReason { get; init; }
 
     /// <summary>A range isn't kept in JSON, only its minimum.</summary>
     public ItemAmount(Json json) : this(json["id"].AsInt, json["count"].AsInt) { }

@@ -12,4 +12,6 @@ public sealed class ShopListInfo(CsvRow row) : ITimedRow
 
     public DateTime StartTime { get; } = row.Optional("start_time", row.Start);
     public DateTime EndTime { get; } = row.Optional("end_time", row.End);
+
+    public string LocalizedName => LocalizeText.GetText(NameKey);
 }

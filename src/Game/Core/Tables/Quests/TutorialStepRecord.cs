@@ -24,4 +24,6 @@ public sealed class TutorialStepRecord(CsvRow row)
     public readonly string LineKey = row.TextOrEmpty("loc_line");
 
     public bool IsMission => QuestType != QuestBehaviour.dialogue;
+
+    public string GetDesc() => LocalizeText.GetText(DescKey);
 }

@@ -19,8 +19,24 @@ public sealed class CameraShaker : Component, ILateUpdate
     public void Shake(Shake blow)
     {
         if (seconds > 0 && blow.Pixels < Left || blow.Pixels <= Light && World.Clock.Now < begun + Rest) return;
-        (begun, pixels, seconds) = (World.Clock.Now, blow.Pixels, blow.Seconds);
+        Begin(blow.Pixels, blow.Seconds);
     }
+
+    private void Begin(float size, float duration)
+    {
+        begun = World.Clock.Now;
+        pixels = size;
+        seconds = duration;
+    }
+
+    /// <summary>Shakes the camera of the battle, whatever shakes it now.</summary>
+    /// <param name="amplitude">in units of the field</param>
+    public static void Shake(float amplitude, float duration)
+    {
+        if (World.Current.Find<CameraShaker>() is { } shaker && shaker.Exists()) shaker.Begin(amplitude * Field.Unit, duration);
+    }
+
+    protected override void WhenEnabled() => World.Provide(this);
 
     public void LateUpdate()
     {

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>A small burst under the finger at every touch. Whoever taps very fast sees fewer.</summary>
-public sealed class TouchVFXController : Component, IUpdate
+public sealed class TouchVFXController : TouchInput, IUpdate
 {
     private const double Reset = 1;
 
@@ -22,17 +22,17 @@ public sealed class TouchVFXController : Component, IUpdate
             used = 0;
             nextReset = World.Clock.Now + Reset;
         }
-        if (World.Input.Pointer.WentDown) OnTouchBegan();
+        UpdateTouch();
     }
 
-    private void OnTouchBegan()
+    protected override void OnTouchBegan()
     {
         if (used >= bursts.Length)
         {
             used = 0;
             return;
         }
-        bursts[used].Position = World.Input.Pointer.Place;
+        bursts[used].Position = Began;
         bursts[used++].Play();
     }
 }
