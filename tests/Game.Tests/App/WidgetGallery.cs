@@ -14,6 +14,7 @@ internal sealed class WidgetGallery
 
     public RadioButton Radio { get; private set; } = null!;
     public UITab Tabs { get; private set; } = null!;
+    public ButtonColor Price { get; private set; } = null!;
     public CenterFocusScrollView<string> Wheel { get; private set; } = null!;
     public Row Sorted { get; private set; } = null!;
 
@@ -59,13 +60,14 @@ internal sealed class WidgetGallery
         SwitchButton states = new() { RefImage = switched, RefTMP = look, Normal = new("Off", "BtnBlue"), Selected = new("On", "BtnGreen", "goldLight") };
         switched.Add(states);
         switched.Do = states.Switch;
+        Price = new ActionButton(Look.Gold, "Price", name: "Price") { Do = () => Tell("bought"), Refuse = () => Tell("too dear"), Box = Box.At(20, 106, 160, 50) };
         return new Panel
         {
             Box = Box.At(24, 80, 400, 620),
             Children =
             {
                 Named("ZelmarButton", new ZelmarButton("BtnGold", "Hold") { OnPress = () => Tell("step"), OnFinishPress = () => Tell("up"), Do = () => Tell("tap"), Box = Box.At(20, 30, 160, 50) }),
-                Named("SwitchButton", switched), Named("CloseBtn", new CloseBtn(() => Tell("close")) { Box = Box.At(256, 106, 50, 50) }),
+                Named("SwitchButton", switched), Named("ButtonColor", Price), Named("CloseBtn", new CloseBtn(() => Tell("close")) { Box = Box.At(256, 106, 50, 50) }),
                 north, south, tabs, pages, half, full,
                 new Label("hudSmall") { Components = { new DeviceClock() }, Box = Box.At(20, 450, 100, 30) },
                 Items(),
@@ -77,12 +79,14 @@ internal sealed class WidgetGallery
     {
         UI_Icon_Name relic = new(), dragon = new(), gold = new();
         UICommonItem cell = new();
+        Slot slot = new() { Box = Box.At(0, 0, 76, 76) };
         relic.SetItemInfo(321002, 1);
         dragon.SetItemInfo(101002, 2);
         gold.SetItemInfo(700001, 1500);
         cell.SetItemInfo(700003, 250);
         cell.SetBottomActive(true);
-        return new Row { Gap = 4, Box = Box.At(16, 500, 370, 90), Children = { relic, dragon, gold, cell } };
+        slot.PutItem(new Panel("Slot"));
+        return new Row { Gap = 4, Box = Box.At(16, 500, 370, 90), Children = { relic, dragon, gold, cell, slot } };
     }
 
     private sealed class Cell : Panel, IScrollViewItem<string>
@@ -132,7 +136,13 @@ internal sealed class WidgetGallery
             Children =
             {
                 sun, moon,
+                new Picture("IconEgg") { Box = Box.At(180, 30, 60, 60), Components = { new HeartBeat() } },
                 new Picture("IconMana") { Box = Box.At(260, 30, 60, 60), Components = { new Floating { Duration = 1 } } },
+                Named("MeshDetector", new Button("BtnBlue", "Touch")
+                {
+                    Box = Box.At(20, 130, 170, 60),
+                    Components = { new MeshDetector { OnTouch = _ => Tell("touch"), OnDoubleClick = _ => Tell("double") } },
+                }),
                 Named("SwipeHandler", new Panel("Slot") { Name = "Page", Touchable = true, Box = Box.At(210, 130, 170, 60), Components = { new SwipeHandler { OnEndSwipe = left => Tell(left ? "next" : "back"), OnRelease = () => Tell("let go") } } }),
                 room, new RoundIcon("IconEgg", "SkillSlotGold", "Stone") { Box = Box.At(170, 295, 60, 60), Components = { drag } },
                 walker, Doors(),

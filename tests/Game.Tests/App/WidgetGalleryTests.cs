@@ -47,8 +47,11 @@ public sealed class WidgetGalleryTests : IDisposable
         player.Tap("South");
         Assert.Equal(("north south", "north", false), (gallery.Heard(), gallery.Radio.Get(), Find<Toggle>("North").IsOn));
 
+        player.Tap("Price");
+        gallery.Price.Disabled = true;
+        player.Tap("Price");
         player.Tap("Close");
-        Assert.Equal("close", gallery.Heard());
+        Assert.Equal("bought too dear close", gallery.Heard());
 
         player.Tap("BtnDragonManagement");
         Assert.Equal(("DragonManagement", "MenuTile", "MenuTileLocked"), (gallery.Heard(), Find<Locker>("BtnDragonManagement").Sprite, Find<Locker>("BtnRiftDungeon").Sprite));
@@ -90,6 +93,13 @@ public sealed class WidgetGalleryTests : IDisposable
     [Fact]
     public void Things_are_touched_dragged_and_move_by_themselves()
     {
+        player.Tap("Touch");
+        player.Tap("Touch");
+        Assert.Equal("touch touch double", gallery.Heard());
+        player.Seconds(1);
+        player.Tap("Touch");
+        Assert.Equal("touch", gallery.Heard());
+
         Vector2 page = Find<Widget>("Page").CentreOnScreen;
         player.Drag(page, page + new Vector2(70, 10));
         player.Drag(page, page - new Vector2(20, 5));
@@ -109,6 +119,20 @@ public sealed class WidgetGalleryTests : IDisposable
             player.Frames(1);
             Assert.True(MathF.Abs(walker.Position.X) <= 100 && MathF.Abs(walker.Position.Y) <= 20);
         }
+    }
+
+    [Fact]
+    public void A_dragon_flies_somewhere_attacks_there_and_rests()
+    {
+        var tori = new SpineForUI { Box = Box.At(640, 600) };
+        var life = tori.Add(new SpineForUIController { RefSpine = tori, Room = new(-100, 0, -80, 10) });
+        tori.Arrived += life.StartAI;
+        gallery.Screen.Children.Add(tori);
+        life.AddNextAI(EAIState.idle, flyAtOnce: true);
+        tori.ChangeDragonSpineAssetAni("tori", EEvolution.Hatch, "idle");
+        player.Until(() => life.CURRENT_AI_STATE == EAIState.attack, "an attack");
+        Assert.InRange(tori.Position.X, -110, -70);
+        player.Until(() => life.CURRENT_AI_STATE == EAIState.idle, "a rest");
     }
 
     [Fact]

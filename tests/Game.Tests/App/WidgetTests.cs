@@ -64,23 +64,31 @@ public sealed class WidgetTests : IDisposable
 
         Widget faded = new();
         var fader = new ObjectFader { UIGraphicArray = [faded], Type = EFadeType.Out, Duration = 0.2f };
+        var scaler = new ObjectScaler { TargetScale = new(2), Bounce = true };
         var mover = new ObjectMover { CameraMovingSpeed = 20 };
-        var bob = Moved(new Floating { PosY = 10, Duration = 1 });
-        var (drifted, passing) = (Moved(mover), Moved(new AutoDestroy { Delay = 0.5f }));
+        var (heart, bob) = (Moved(new HeartBeat()), Moved(new Floating { PosY = 10, Duration = 1 }));
+        var (grown, drifted, passing) = (Moved(scaler), Moved(mover), Moved(new AutoDestroy { Delay = 0.5f }));
         var goal = Show(new Widget { Box = Box.At(400, 300, 50, 50) });
         Show(faded);
         canvas.EnsureLayout();
 
         fader.PlayRewind();
+        scaler.ScaleToTarget(true);
         int arrivals = 0;
         mover.OnComplete += _ => arrivals++;
         mover.SetMove(goal);
-        player.Frames(60);
+        float largest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            player.Frames(1);
+            largest = Math.Max(largest, heart.Scale.X);
+        }
         Assert.Equal(0, faded.Opacity);
+        Assert.InRange(largest, 1.03f, 1.06f);
         Assert.InRange(bob.Position.Y, -10, -7);
         Assert.False(passing.Exists());
         player.Seconds(2);
-        Assert.Equal(1, arrivals);
+        Assert.Equal((new Vector2(2), 1), (grown.Scale, arrivals));
         Assert.Equal(goal.WorldPosition.X, drifted.WorldPosition.X, 0.01f);
         fader.PlayRewind();
         player.Seconds(0.3f);

@@ -28,6 +28,23 @@ public class SorterTests
     }
 
     [Fact]
+    public void Another_decks_list_is_led_by_its_own_dragons()
+    {
+        using var player = new NewPlayer();
+        var visitor = Dragons.DragonObjectDic.GetAt(1).Value;
+        Decks.RemoveDragon(visitor.Uid);
+        Decks.AddDragon((int)EDeckType.CONTENTS_1, visitor.Uid);
+        List<Character?> Sorted(SorterDragon sorter)
+        {
+            (sorter.DataList, sorter.CurrentSorting) = ([First, visitor], new(ECharacterSortType.Id, true));
+            sorter.Sort();
+            return sorter.DataList;
+        }
+        Assert.Equal([visitor, First], Sorted(new SorterCustomDeck(EDeckType.CONTENTS_1)));
+        Assert.Equal([First, visitor], Sorted(new SorterDragon()));
+    }
+
+    [Fact]
     public void Lists_open_by_power_and_each_click_sorts_by_the_next_value()
     {
         using var player = new NewPlayer();
@@ -43,9 +60,13 @@ public class SorterTests
     }
 
     [Fact]
-    public void Gear_and_relics_are_sorted_by_their_worth()
+    public void Eggs_gear_and_relics_are_sorted_by_their_worth()
     {
         using var player = new NewPlayer();
+        var eggs = new SorterEgg { DataList = [.. Items.ItemEggInfoDic.Keys.Select(static id => new DragonEgg(id))], CurrentSorting = new(EEggSortType.Rank, true) };
+        eggs.DataList.Sort(eggs.Compare);
+        Assert.Equal(eggs.DataList.Select(static egg => egg!.TableInfo.EggGrade).OrderDescending(), eggs.DataList.Select(static egg => egg!.TableInfo.EggGrade));
+
         var worn = new Equipment(Equipments.EquipmentInfoDic[301001]) { DUid = "somebody" };
         var gear = new SorterEquipment { DataList = [.. Equipments.EquipmentInfoDic.Values.Select(static row => new Equipment(row)), worn], CurrentSorting = new(EEquipmentSortType.Rank, false) };
         gear.DataList.Sort(gear.Compare);

@@ -65,8 +65,23 @@ public sealed class SpineForUI : Widget, IPressable
         return changes;
     }
 
+    public void ChangeCommonSpineAssetWithSkin(string code, string skin, string aniKey) => ChangeCommonSpineAsset(code, aniKey, skin);
+
     /// <summary>Many monsters and bosses wear the colours of their attribute.</summary>
     public void ChangeMonsterSpineAsset(MonsterInfo row, string aniKey) => ChangeCommonSpineAsset(row.code, aniKey, row.useSkin ? row.attrStr : "");
+
+    /// <summary>Somebody whose figure is loaded already comes at once.</summary>
+    public void ChangeSpineAsset(FigureData asset, string aniKey) => ChangeCommonSpineAsset(asset.Name, aniKey, asset.Skin);
+
+    /// <summary>An animation played once is followed by idle, and nothing else can begin meanwhile.</summary>
+    public void ChangeAni(string aniKey, bool loop)
+    {
+        if (mAniState || Living is not { } figure) return;
+        SkeletonAnimUtil.PlayFromSetupPose(figure, aniKey, loop, 0);
+        if (loop) return;
+        mAniState = true;
+        figure.Queue(0, "idle", loop: true);
+    }
 
     public void PoseAnimation()
     {
@@ -90,9 +105,12 @@ public sealed class SpineForUI : Widget, IPressable
         if (voice.Length > 0) world.Find<Sounds>()?.Play(voice);
     }
 
+    /// <summary>Away from where the layout put it.</summary>
+    public void SetPosition(float x, float y) => Position = new(x, y);
     public void SetScale(float scale) => view.Zoom = scale;
     public void FlipX(bool flip) => view.Flipped = flip;
     public void SetNormal() => SetColour(SKColors.White);
+    public void SetBlack() => SetColour(SKColors.Black);
 
     /// <summary>For whoever the player hasn't met.</summary>
     public void SetSilhouette() => view.Silhouette = true;

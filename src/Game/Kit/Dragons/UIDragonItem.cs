@@ -3,6 +3,8 @@ namespace Emberwild.Game;
 /// <summary>The card of a dragon or a lord that the player has, or could have.</summary>
 public class UIDragonItem(string name = "") : DragonCard(name: name)
 {
+    private const int NobodyKnown = 2101;
+
     public Character? CharacterData { get; private set; }
 
     public void SetDragonInfo(Character character)
@@ -10,6 +12,13 @@ public class UIDragonItem(string name = "") : DragonCard(name: name)
         CharacterData = character;
         Show(FaceOf(character));
         OnSetDragonInfo(character);
+    }
+
+    public void SetDragonInfo(string uid)
+    {
+        Character? known = DragonsData.Instance.FindDragonDataByUid(uid) ?? (Character?)DragonLordsData.Instance.FindLordByUid(uid);
+        if (known is null) GameUtils.ShowErrorNotice(NobodyKnown);
+        else SetDragonInfo(known);
     }
 
     /// <summary>For cards that show more: everything else stands already.</summary>

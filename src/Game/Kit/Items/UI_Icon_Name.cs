@@ -21,6 +21,12 @@ public sealed class UI_Icon_Name : Button
 
     public void SetItemInfo(int itemId, int count) => SetItemInfo(ItemsData.Instance.FindItemInfo(itemId), count);
 
+    public void SetItemInfo(Item item)
+    {
+        CommonItem = item;
+        SetItemInfo(item.Id, item.Cnt);
+    }
+
     /// <summary>What has a rank bears its colour.</summary>
     public void SetItemInfo(ItemInfo? row, int count)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>A button with words, and a picture before them if there is one.</summary>
-public sealed class ActionButton : KitButton
+public sealed class ActionButton : ButtonColor
 {
     private const float Gap = 8, Margin = 14;
 

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>A button that costs something: a verb where it isn't obvious, the picture of the currency and the amount.</summary>
-public class PriceButton : KitButton
+public class PriceButton : ButtonColor
 {
     private const float VerbGap = 18, Margin = 12;
 

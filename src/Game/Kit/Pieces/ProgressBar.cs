@@ -22,6 +22,9 @@ public sealed class ProgressBar : Widget
         SetFull(value >= max);
     }
 
+    /// <summary>Instead of the numbers.</summary>
+    public void SetText(string words) => text.Text = words;
+
     public void SetFull(bool isFull)
     {
         full.Active = isFull;

@@ -22,6 +22,7 @@ public sealed class TabBtnText : Toggle
     public Action<TabBtnText>? OnAction { get; set; }
 
     public void SetRedPoint(bool show) => Dot.Active = show;
+    public void SetTabBtnName(Words name) => words.Words = name;
     public void OnClickAction() => OnAction?.Invoke(this);
 
     /// <summary>Can be looked at, but nothing can be done there yet.</summary>

@@ -10,6 +10,9 @@ public sealed class ScrollUISorter : Component
     public static List<T> ListCopySorting<T, K, S>(IEnumerable<T> sortList, Func<T, K> mainCompareKey, Func<T, S> subCompareKey, bool ascending) =>
         [.. Sort(sortList, mainCompareKey, ascending).ThenBy(subCompareKey)];
 
+    public static List<T> ListCopySorting<T, K>(IEnumerable<T> sortList, Func<T, K> mainCompareKey, bool ascending) =>
+        [.. Sort(sortList, mainCompareKey, ascending)];
+
     private static IOrderedEnumerable<T> Sort<T, K>(IEnumerable<T> list, Func<T, K> key, bool ascending) =>
         ascending ? list.OrderBy(key) : list.OrderByDescending(key);
 
@@ -21,6 +24,9 @@ public sealed class ScrollUISorter : Component
             LastSortDirection = up;
             sortCallback(ListCopySorting(sortList, mainCompareKey, subCompareKey, up));
         });
+
+    public void AddSortCallbackBtn<T, K>(Words name, IReadOnlyList<T> sortList, Action<List<T>> sortCallback, Func<T, K> mainCompareKey, bool ascending) =>
+        AddSortCallbackBtn(name, sortList, sortCallback, mainCompareKey, static _ => 0, ascending);
 
     /// <summary>A press orders the nodes that show the list, one for each of it.</summary>
     public void AddSortObjectBtn<T, K, S>(Words name, IReadOnlyList<T> sortList, IReadOnlyList<Node> sortObjectList, Func<T, K> mainCompareKey, Func<T, S> subCompareKey, bool ascending)

@@ -15,6 +15,8 @@ public sealed class ScrollUISorterBtn : SortButton
     /// <param name="ascending">at the first press</param>
     public void SetBtn(Words text, bool ascending) => (Text, startAscending) = (text, ascending);
 
+    public void SetOnClickEvent(Action<bool> callback) => OnSortClick = callback;
+
     public void ClickSortButton()
     {
         Arrow.TurnBy((flipped ? 180 : 0) - Arrow.Rotation, TurnSeconds);

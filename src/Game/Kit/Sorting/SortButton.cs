@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>Says by what a list is sorted. The arrow points down for the highest first. As wide as it needs, if the layout leaves that open.</summary>
-public class SortButton : KitButton
+public class SortButton : ButtonColor
 {
     private const float Side = 16, Gap = 8, Sign = 24, Small = 16;
 
@@ -19,6 +19,13 @@ public class SortButton : KitButton
     public Words Text { set => name.Words = value; }
 
     public Picture Arrow { get; } = new("IconArrowDown");
+
+    /// <summary>Says how this one sorts, and a press has it sort in the next way.</summary>
+    public void Follow(Sorter sorter)
+    {
+        (sorter.TMPSortName, sorter.IconArrow, Do) = (name, Arrow, sorter.HandleClick);
+        sorter.Refresh();
+    }
 
     private static float AroundName => Sign + Small + 2 * Gap;
 

@@ -19,6 +19,9 @@ public static class SortComparers
     public static int CompareRelicByRankDesc(Relic? a, Relic? b) =>
         CompareAbsent(a, b) ?? (b!.Rank, b.Id).CompareTo((a!.Rank, a.Id));
 
+    public static int CompareStoryMissionLevel(StoryMissionInfo? a, StoryMissionInfo? b) =>
+        CompareAbsent(a, b) ?? a!.Lv.CompareTo(b!.Lv);
+
     /// <summary>What can still be done comes first, and of that what has a reward to take.</summary>
     public static int CompareQuest(Quest? a, Quest? b) =>
         CompareAbsent(a, b) ?? (a!.Lock, !a.HaveReward, a.Id).CompareTo((b!.Lock, !b.HaveReward, b.Id));

@@ -5,14 +5,19 @@ namespace Emberwild.Game;
 /// <summary>A button that sorts a list in another way at each click.</summary>
 public abstract class Sorter : Component
 {
-    /// <summary>Says how the list is sorted; whoever knows the ways writes it.</summary>
     public Label? TMPSortName { get; set; }
 
-    /// <summary>Points down, and up for a list that ascends.</summary>
+    /// <summary>Points down while the highest come first.</summary>
     public Widget? IconArrow { get; set; }
 
     /// <summary>After the list was sorted.</summary>
     public Action? OnClick { get; set; }
+
+    /// <summary>The next way to sort. Screens call it too when they have a new list.</summary>
+    public abstract void HandleClick();
+
+    /// <summary>Says how the list is sorted.</summary>
+    public abstract void Refresh();
 }
 
 public abstract class Sorter<T, E> : Sorter where T : class where E : struct, Enum
@@ -33,8 +38,9 @@ public abstract class Sorter<T, E> : Sorter where T : class where E : struct, En
 
     public Sorting<E> NextSorting() => CurrentSorting.NextIn(SortingArray);
 
-    /// <summary>The click. Screens call it too when they have a new list.</summary>
-    public void HandleClick()
+    protected virtual bool HighestFirst => !CurrentSorting.acending;
+
+    public override void HandleClick()
     {
         CurrentSorting = NextSorting();
         Refresh();
@@ -44,9 +50,9 @@ public abstract class Sorter<T, E> : Sorter where T : class where E : struct, En
 
     protected virtual string NameOf(E type) => "";
 
-    public virtual void Refresh()
+    public override void Refresh()
     {
-        if (IconArrow is not null) IconArrow.Scale = new Vector2(1, CurrentSorting.acending ? -1 : 1);
+        if (IconArrow is not null) IconArrow.Scale = new Vector2(1, HighestFirst ? 1 : -1);
         if (TMPSortName is not null) TMPSortName.Words = Words.From(() => NameOf(CurrentSorting.type));
     }
 }

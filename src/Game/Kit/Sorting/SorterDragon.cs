@@ -26,13 +26,14 @@ public class SorterDragon : Sorter<Character, ECharacterSortType>
 
     protected override string NameOf(ECharacterSortType type) => EnumUtils.ToLocalizedString(type);
 
+    protected override bool HighestFirst => CurrentSorting.acending || CurrentSorting.type == ECharacterSortType.Id;
+
     protected virtual bool IsInDeck(Character dragon) => DeckData.Instance.ContainDragon(dragon.Uid);
 
     protected override int CompareByCurrentSorting(Character a, Character b)
     {
         int byPlace = Place(b).CompareTo(Place(a)), byValue = Key(b).CompareTo(Key(a));
-        bool highestFirst = CurrentSorting.acending || CurrentSorting.type == ECharacterSortType.Id;
-        return byPlace != 0 ? byPlace : highestFirst ? byValue : -byValue;
+        return byPlace != 0 ? byPlace : HighestFirst ? byValue : -byValue;
     }
 
     private (bool, bool) Place(Character dragon) => (IsInDeck(dragon), DragonsData.Instance.ExistDragon(dragon.Id));

@@ -3,6 +3,8 @@ namespace Emberwild.Game;
 /// <summary>One way to sort a list.</summary>
 public sealed record Sorting<E>(E type, bool acending) where E : struct, Enum
 {
+    public bool IsSame(Sorting<E> other) => Equals(other);
+
     /// <summary>The way that follows this one in a cycle. One that isn't part of it counts as the first.</summary>
     public Sorting<E> NextIn(IReadOnlyList<Sorting<E>> cycle)
     {

@@ -10,7 +10,7 @@ public sealed class UIDictionary : ZelmarUI
     private Widget Build()
     {
         var (dragons, lords, monsters) = (DragonsData.Instance, DragonLordsData.Instance, MonstersData.Instance.MonsterInfoDic.Values);
-        (string Icon, string Text, string Count, BookPage Page)[] pages =
+        (string Icon, string Text, string Count, Widget Page)[] pages =
         [
             ("IconMenuDragon", "Dragons", OfAll(dragons.DragonObjectDic.Count, dragons.DragonInfoDic.Count), new UIDictionaryDragon()),
             ("IconMenuLord", "Lords", OfAll(lords.DragonLordInfoDic.Keys.Count(lords.ExistLord), lords.DragonLordInfoDic.Count), new UIDictionaryLord()),
@@ -20,11 +20,9 @@ public sealed class UIDictionary : ZelmarUI
             ("IconMenuRelic", "Relics", OfAll(RelicsData.Instance.RelicObjectDic.Count, RelicsData.Instance.RelicInfoDic.Count), new UIDictionaryRelic()),
         ];
         BookTab[] tabs = [.. pages.Select(static (page, i) => new BookTab(page.Icon, T($"UI/Dictionary_{page.Text}"), page.Count, $"Tab{i}") { Box = Box.At(20, 84 + i * TabStep, 218, 80) })];
-        var refTab = new UITab([.. tabs.Zip(pages, static (tab, page) => ((Toggle)tab, (Node?)page.Page))]);
-        refTab.Selected += index => pages[index].Page.Initialize();
         return new()
         {
-            Components = { this, refTab }, Touchable = true,
+            Components = { this, new UITab([.. tabs.Zip(pages, static (tab, page) => ((Toggle)tab, (Node?)page.Page))]) }, Touchable = true,
             Children =
             {
                 // A quiet corner of the room where the eggs lie.

@@ -7,15 +7,15 @@ public sealed class UIDictionaryDragon : UIDictionaryCharacters
 
     private readonly FilterDragon filter = new();
 
-    public UIDictionaryDragon() : base(nameof(UIDictionaryDragon), static () => new UIDictionaryDragonItem()) => AddHead(
+    public UIDictionaryDragon() : base(nameof(UIDictionaryDragon), static () => new UIDictionaryDragonItem(), UIDictionaryDragonDetail.Template) => AddHead(
         new Label("caption", T("UI/Dictionary_Hint")) { Colour = "creamSoft" }.At(24, 32, 0, 560),
         new ActionButton(Look.Blue, T("UI/Common_Filter"), "IconFilter", "Filter") { Do = () => UIFilterDragon.Open(filter), Box = Box.At(838, 10, 146, 44) });
 
     protected override void CreateScrollView()
     {
-        filter.OnFilter = RefreshList;
+        filter.OnFilter = ScrollView.RefreshFromStart;
         filter.Initialize([.. DragonsData.Instance.DragonInfoDic.Values.Select(Grown)]);
-        Show(filter.FilteredList, UIDictionaryDragonDetail.Template);
+        ScrollView.SetItems(filter.FilteredList);
     }
 
     private static Dragon Grown(DragonInfo row)

@@ -8,7 +8,7 @@ public sealed class UIDictionaryEquipment() : UIDictionaryThings<Equipment>(name
 
     protected override void CreateScrollView() => Show(
         EquipmentsData.Instance.EquipmentInfoDic.Values.Select(static row => new Equipment(row) { Lv = ShownLv }),
-        new SorterEquipment { SortingArray = Ways, CurrentSorting = Ways[0] }, static type => EnumUtils.ToLocalizedString(type));
+        new SorterEquipment { SortingArray = Ways, CurrentSorting = Ways[0] });
 
     protected override void HandleClick(Equipment thing) => Shelf.SetInfo(thing);
 }

@@ -6,7 +6,7 @@ public sealed class UIDictionaryRelic() : UIDictionaryThings<Relic>(nameof(UIDic
 
     protected override void CreateScrollView() => Show(
         RelicsData.Instance.RelicInfoDic.Values.Select(static row => new Relic(row) { Lv = row.maxLv }),
-        new SorterRelic { SortingArray = Ways, CurrentSorting = Ways[0] }, static type => EnumUtils.ToLocalizedString(type));
+        new SorterRelic { SortingArray = Ways, CurrentSorting = Ways[0] });
 
     protected override void HandleClick(Relic thing) => Shelf.SetInfo(thing);
 }

@@ -5,11 +5,9 @@ public abstract class UIDictionarySorted : UIDictionaryCharacters
 {
     private readonly SorterDragon sorter = new();
     private readonly ActionButton sort = new(Look.Blue, default, "IconSort", "Sort") { Box = Box.At(826, 10, 158, 44) };
-    private readonly Template page;
 
-    protected UIDictionarySorted(string name, Words title, Func<Widget> makeItem, Template page) : base(name, makeItem)
+    protected UIDictionarySorted(string name, Words title, Func<Widget> makeItem, Template page) : base(name, makeItem, page)
     {
-        this.page = page;
         sort.Do = sorter.HandleClick;
         AddHead(new Label("heading", title).At(24, 32, 0, 400), sort);
     }
@@ -23,13 +21,13 @@ public abstract class UIDictionarySorted : UIDictionaryCharacters
         sorter.Initialize();
         sorter.OnClick = ShowSorted;
         list.Sort(sorter.Compare);
-        Show(list, page);
+        ScrollView.SetItems(list);
         ShowSorted();
     }
 
     private void ShowSorted()
     {
         sort.Text = Words.From(() => EnumUtils.ToLocalizedString(sorter.CurrentSorting.type));
-        RefreshList();
+        ScrollView.RefreshFromStart();
     }
 }

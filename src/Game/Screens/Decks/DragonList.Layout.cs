@@ -15,6 +15,7 @@ public sealed partial class DragonList
     public DragonList(EDeckType deck = EDeckType.Main, bool myRaid = false) : base("Panel", nameof(DragonList))
     {
         this.deck = deck;
+        sorter = deck == EDeckType.CONTENTS_1 ? new SorterCustomDeck(deck) : new SorterDragon();
         scrollView = new(() => MakeItem(myRaid), name: "Cards")
         {
             CellSize = new(139, 150), Spacing = new(Space.Small), Margin = new(16, 10), LineCount = 8, EmptyNotice = "", Box = Box.Fill(6, 54, 16, 6),

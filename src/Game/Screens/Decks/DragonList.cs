@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Every dragon there is: those of the player, and the shadows of those she hasn't met. 1232 x 392.</summary>
 public sealed partial class DragonList : Picture
 {
-    private readonly SorterDragon sorter = new();
+    private readonly SorterDragon sorter;
     private readonly FilterDragon filter = new();
     private readonly List<Character> allDragons = [];
     private int owned;

@@ -43,7 +43,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
     public int USE_DRAGON_COUNT { get; set; } = 3;
 
     /// <summary>Sets off. Away while the deck is being changed.</summary>
-    public KitButton? Start
+    public ButtonColor? Start
     {
         get;
         init

@@ -1,9 +1,11 @@
+using SkiaSharp;
+
 namespace Emberwild.Game;
 
 /// <summary>Juno and three of the player's dragons are out there. Once they are back, the lower part opens the door.</summary>
 public sealed class ExpeditionAway : Widget
 {
-    private const float StrollX = 170, StrollDown = 20;
+    private static readonly SKRect Ground = new(110, 376, 980, 402);
 
     private readonly Button cell = new("Panel", "Meet") { Stretches = true, Box = Box.At(24, 512, 1232, 188) };
 
@@ -20,7 +22,7 @@ public sealed class ExpeditionAway : Widget
         Children.Add(
         [
             new FramedPicture(row.Background) { Box = Box.At(36, 84, 1208, 414) },
-            new Widget { Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Strollers.Make(StrollX, StrollDown, (214, 390), (520, 400), (826, 390)) } },
+            new Widget { Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Strollers.Hunt(Ground, (214, 390), (520, 400), (826, 390)) } },
             new Panel(UISpriteName.GetStageFrame(land)) { Box = Box.At(54, 102, region.Measure(0).X + 82, 54), Children = { new Picture(row.Img).At(30, 26, 44), region } },
             cell,
         ]);

@@ -7,12 +7,12 @@ public sealed class UIIncubationInventory : Panel
 {
     private static readonly EAttr[] Filters = [EAttr.None, EAttr.Earth, EAttr.Water, EAttr.Fire, EAttr.Wind, EAttr.Light, EAttr.Dark];
 
+    private readonly SorterEgg sorter = new();
     private readonly List<DragonEgg> eggs = [];
     private readonly InfinityScrollView<DragonEgg> list;
     private readonly EggInfoUI info;
     private readonly Widget empty;
     private EAttr filter = EAttr.None;
-    private bool lowestFirst;
 
     public UIIncubationInventory() : base(name: "Basket")
     {
@@ -33,8 +33,10 @@ public sealed class UIIncubationInventory : Panel
         var attributes = SubTabs.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
         attributes.Box = Box.At(18, 16, 462, 50);
         attributes.Switched += choice => SetFilterAttr(Filters[choice]);
-        var sorting = new ScrollUISorterBtn { OnSortClick = Sort, Box = Box.Pinned(1, 0, -18, 19, 0, Sizes.ButtonSmall) };
-        sorting.SetBtn(T("등급"), ascending: true);
+        var sorting = new SortButton { Box = Box.Pinned(1, 0, -18, 19, 0, Sizes.ButtonSmall) };
+        (sorter.DataList, sorter.OnClick) = (eggs!, list.RefreshFromStart);
+        sorter.Initialize();
+        sorting.Follow(sorter);
         Children.Add([attributes, sorting, list, info, empty]);
     }
 
@@ -60,29 +62,15 @@ public sealed class UIIncubationInventory : Panel
     {
         eggs.Clear();
         eggs.AddRange(ItemsData.Instance.GetShowInventoryEggList(filter));
-        eggs.Sort(Compare);
+        eggs.Sort(sorter.Compare);
         info.SetInfo(SelectedEgg);
         empty.Active = eggs.Count == 0;
         list.Active = info.Active = eggs.Count > 0;
     }
 
-    /// <summary>By rank in the chosen order; of one rank, those that open sooner always stand first.</summary>
-    private int Compare(DragonEgg a, DragonEgg b)
-    {
-        int rank = a.TableInfo.EggGrade.CompareTo(b.TableInfo.EggGrade);
-        if (rank != 0) return lowestFirst ? rank : -rank;
-        return (a.TableInfo.HatchingStage, a.Id).CompareTo((b.TableInfo.HatchingStage, b.Id));
-    }
-
     private void SetFilterAttr(EAttr attr)
     {
         filter = attr;
-        InitPage();
-    }
-
-    private void Sort(bool rising)
-    {
-        lowestFirst = rising;
         InitPage();
     }
 

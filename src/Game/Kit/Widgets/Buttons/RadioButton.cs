@@ -24,6 +24,7 @@ public sealed class RadioButton
     public Action<string>? OnToggle { get; set; }
 
     public void InitialSelect(string value) => Select(radio => radio.Value == value);
+    public void InitialSelect(Toggle toggle) => Select(radio => radio.RefToggle == toggle);
 
     /// <summary>The value with which it began; empty before that. Later choices are told to <see cref="OnToggle"/>.</summary>
     public string Get() => selected;

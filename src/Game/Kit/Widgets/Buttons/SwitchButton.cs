@@ -16,6 +16,7 @@ public sealed class SwitchButton : Component
     protected override void Wake() => SetNormal();
 
     public void SetNormal() => Switch(Normal);
+    public void SetSelected() => Switch(Selected);
     public void Switch() => Switch(CurrentState == Normal ? Selected : Normal);
 
     private void Switch(SwitchState state)

@@ -19,5 +19,11 @@ public class ZelmarButton : Button
     /// <summary>It was let go, after a tap too.</summary>
     public Action? OnFinishPress { get; set; }
 
+    /// <summary>Seconds until the repeating begins.</summary>
+    public float HoldTime { get => holdTime; set { holdTime = value; SetPace(); } }
+
+    /// <summary>Seconds from one step to the next.</summary>
+    public float InvokeTerm { get => invokeTerm; set { invokeTerm = value; SetPace(); } }
+
     private void SetPace() => (hold.First, hold.Slow, hold.Quick) = (holdTime + invokeTerm, invokeTerm, invokeTerm);
 }

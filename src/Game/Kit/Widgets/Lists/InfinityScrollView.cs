@@ -130,6 +130,8 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         if (area is not null && Room > 0 && (at < area.Offset || at + LineStep > area.Offset + Room)) area.Offset = at;
     }
 
+    public void ClickRelicItem(int relicId) => ClickItemAt(DataList.FindIndex(item => item is Relic relic && relic.Id == relicId));
+
     /// <summary>The cell that shows a record; none while that is out of view.</summary>
     public Widget? FindItemView(T data)
     {

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 public enum EFadeType { In, Out }
 
 /// <summary>Fades several nodes in or out together.</summary>
-public sealed class ObjectFader : Component
+public sealed class ObjectFader : ZelmarAction
 {
     private bool played;
 
@@ -18,8 +18,11 @@ public sealed class ObjectFader : Component
         if (AutoPlay) Play();
     }
 
-    public void Play() => Fade(Type == EFadeType.In ? 1 : 0);
-    public void Rewind() => Fade(Type == EFadeType.In ? 0 : 1);
+    /// <summary>Nothing: the nodes fade from how they are.</summary>
+    public override void Ready() { }
+
+    public override void Play() => Fade(Type == EFadeType.In ? 1 : 0);
+    public override void Rewind() => Fade(Type == EFadeType.In ? 0 : 1);
 
     public void PlayRewind()
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>Slides its node from beside its place into it, and out again.</summary>
-public sealed class ObjectSlider : Component
+public sealed class ObjectSlider : ZelmarAction
 {
     private Vector2 home;
     private bool positionsReady;
@@ -39,8 +39,15 @@ public sealed class ObjectSlider : Component
         if (AutoPlay) Node.Position = Destination;
     }
 
+    public override void Ready() => SlideToTarget(false);
+    public override void Play() => SlideToOrg(true);
+    public override void Rewind() => SlideToTarget(true);
+
     public void SlideToTarget(bool animate, Action? done = null) => Slide(false, animate, done);
     public void SlideToOrg(bool animate, Action? done = null) => Slide(true, animate, done);
+
+    /// <summary>Goes wherever it isn't.</summary>
+    public void SlideObject() => Slide(!AtHome, true, null);
 
     /// <summary>Takes the place where it stands as its own, the first time only.</summary>
     public void CalculatePosition()
