@@ -3,6 +3,9 @@ namespace Emberwild.Game;
 /// <summary>The backup of the adventure, and the way back to it.</summary>
 public sealed partial class BackendClient
 {
+    /// <summary>A save that takes longer waits for a server that is gone. Then nothing else would be stored either.</summary>
+    private static readonly TimeSpan LongestSave = TimeSpan.FromSeconds(5);
+
     private readonly FirestoreUserStore cloudSave = new();
 
     public string BackupFolder { get => cloudSave.Folder; set => cloudSave.Folder = value; }
@@ -26,7 +29,7 @@ public sealed partial class BackendClient
         loadedUserId = "";
         try
         {
-            while (HasPendingSaves) await (next ?? saving);
+            while (HasPendingSaves) await (next ?? saving).WaitAsync(LongestSave);
             var batch = new WriteBatch { Durable = true };
             BindToDevice(batch);
             foreach (var store in Stores) batch.SetRaw(PlaceOf(store), store is UserData ? AsMine(adventure[store.SaveKey]) : adventure[store.SaveKey]);

@@ -82,6 +82,21 @@ public sealed class BackupTests : IDisposable
 
     private static (string, string, int) Ids(string record) => Json.Parse(record) is var user ? (user["Uid"].AsText, user["UserUid"].AsText, user["DB_INDEX"].AsInt) : default;
 
+    [Fact]
+    public void While_nothing_can_be_stored_the_adventure_goes_on_as_it_is()
+    {
+        BackUp();
+        using var session = Play(there, computer);
+        session.Do(Client.GetCloudSaveSummaryAsync);
+        there.Faults.Hold();
+        Me.Income(ECurrency.Gold, 5);
+        var saved = Client.SaveAllModified();
+        Assert.Throws<TimeoutException>(() => session.Do(Client.DownloadCloudSaveAsync));
+        there.Faults.Release();
+        Assert.True(session.World.Finish(() => saved));
+        Assert.True(session.Save());
+    }
+
     /// <summary>Wherever it is cut or changed, and whatever else lies there under its name.</summary>
     [Fact]
     public void A_damaged_file_is_refused_and_changes_nothing()
