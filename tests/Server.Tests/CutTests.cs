@@ -8,13 +8,13 @@ namespace Emberwild.Server.Tests;
 
 public sealed class CutTests : IDisposable
 {
-    private const int Writes = 400, Cuts = 12, Kills = 3;
+    private const int Writes = 400, Cuts = 12, Ends = 3;
     private readonly string folder = Directory.CreateTempSubdirectory("cut").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public async Task No_write_is_lost_or_repeated_when_the_line_is_cut_and_the_server_killed()
+    public async Task No_write_is_lost_or_repeated_when_the_line_is_cut_and_the_server_killed_or_closed()
     {
         var (server, invitation) = StartServer(0);
         try
@@ -30,10 +30,12 @@ public sealed class CutTests : IDisposable
                 for (int i = 1; i <= Cuts; i++)
                 {
                     await Task.Delay(RandomNumberGenerator.GetInt32(20, 200));
-                    cable.Cut();
-                    if (i % (Cuts / Kills) == 0)
+                    // The last time it is closed in peace, with the player in it.
+                    if (i < Cuts) cable.Cut();
+                    if (i % (Cuts / Ends) == 0)
                     {
-                        server.Kill();
+                        if (i < Cuts) server.Kill();
+                        else RealServer.Close(server);
                         server.WaitForExit();
                         (server, _) = StartServer(invitation.Port);
                     }

@@ -19,4 +19,17 @@ internal static class RealServer
             if (line.Trim().Split("--server ") is ["", var text] && Invitation.Read(text) is { } invitation) return (server, invitation);
         throw new InvalidOperationException("The server didn't start");
     }
+
+    /// <summary>As Ctrl+C does.</summary>
+    public static void Close(Process server)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            server.Kill();
+            return;
+        }
+        using var signal = Process.Start("kill", ["-INT", server.Id.ToString(CultureInfo.InvariantCulture)]);
+        Assert.True(server.WaitForExit(TimeSpan.FromSeconds(20)), "It doesn't end");
+        Assert.Equal(0, server.ExitCode);
+    }
 }
