@@ -22,7 +22,8 @@ internal sealed record Options
 
         Several computers can carry one world. Start a server on each, with the same --postgres, a --name of its own and a copy
         of the first one's server.pfx in its folder. Friends may come to any of them. Their work is spread by --holds: give each
-        some of shard-100-1 to shard-100-5, where adventures lie, of login-100 and of community-100, the chat.
+        some of shard-100-1 to shard-100-5, where adventures lie, of login-100 and of community-100, the chat. While one is away,
+        another does its work. Keep the password of PostgreSQL in the variable PGPASSWORD, where nobody else sees it.
         """;
 
     /// <summary>What friends' games use.</summary>
