@@ -48,6 +48,7 @@ public sealed class JourneyScreenTests : IDisposable
     {
         Me.TutorialProgress.CurrTutoStep = 88;
         TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+        home.Player.Tap("Skip");
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 40);
         Stages.CurrStage = 40;
         Me.SetEdit(ECurrency.Diamond, 0);

@@ -16,7 +16,7 @@ public sealed class TutorialFloatingBtn : FloatingMission
         TMPTutorialTitle.Words = Named(step.TitleKey);
         TMPTutorialDesc.Words = Named(step.DescKey);
         TMPTutorialDesc.Active = step.DescKey.Length > 0;
-        if (Fold == EMissionFold.Goal) ShowDetail();
+        ShowDetail();
     }
 
     public override void AchieveGoal()
@@ -25,8 +25,10 @@ public sealed class TutorialFloatingBtn : FloatingMission
         base.AchieveGoal();
     }
 
+    /// <summary>Between two missions the card stays folded: the old one is over, and nobody has asked for the next.</summary>
     public override void HandleClick()
     {
+        if (!Guide.HasMission) return;
         if (Fold == EMissionFold.Goal)
         {
             Guide.RewardAndNextStep();

@@ -3,13 +3,16 @@ namespace Emberwild.Game;
 /// <summary>The steps in which the player does something.</summary>
 public sealed partial class TutorialManager
 {
-    private const int HatchStep = 25, DeckStep = 45, SunstoneStep = 91, Ondro = 101002, PlainEgg = 761011, FirstSynergy = 910001;
+    private const int HatchStep = 25, DeckStep = 45, Ondro = 101002, PlainEgg = 761011, FirstSynergy = 910001;
+
+    /// <summary>After how many more waves an egg opens that she is to hatch.</summary>
+    private const int AlmostHatched = 3;
 
     /// <summary>What is in a letter, and what the door of the first rift and a room behind it cost.</summary>
     private const int LetterDiamonds = 30, DoorStones = 50, RoomStones = 1;
 
     /// <summary>Up to where the guide has somebody trained, by its step: so many parts, to that level.</summary>
-    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [157] = (Dragon.PartsCount, 100) };
+    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [172] = (Dragon.PartsCount, 100) };
 
     private const float LookEvery = 0.25f;
 
@@ -26,7 +29,7 @@ public sealed partial class TutorialManager
         if (Seen(step) is { } seen) progress!.CurrProgress = seen;
         button?.SetInfo(step);
         // What is to be done by hand lies above the story's mission. While she only walks on, that has the place.
-        button?.PutInto(button.Parent!, Ways.To(step).Length > 0 ? 0 : -1);
+        button?.PutInto(button.Parent!, step.QuestType == QuestBehaviour.dragon_move || Ways.To(step).Length > 0 ? 0 : -1);
         RefreshMissionCount();
         watching ??= Repeat(LookEvery, Look);
     }
@@ -45,11 +48,12 @@ public sealed partial class TutorialManager
         QuestBehaviour.dragon_eliteup when DragonsData.Instance.FindDragonDataById(Ways.Tori) is { Elite: > 0 } => step.QuestValue,
         // It is done, or the spares have gone into something else.
         QuestBehaviour.mix_drg when !DragonsData.Instance.AvailableMix(DragonsData.Instance.DragonMixInfoDic[Ways.Recipe], showToast: false) => step.QuestValue,
-        QuestBehaviour.position_egg => Hatchery.Incubators.Count(static one => !one.IsEmpty),
+        QuestBehaviour.position_egg => EggsInNests,
         // The egg hatches quickly: she may have opened it before she was asked to.
         QuestBehaviour.incubate_egg when step.Step == HatchStep && DragonsData.Instance.ExistDragon(Ondro) => step.QuestValue,
         QuestBehaviour.visit => UIManager.IsExistUI(Features.Of(step.Shortcut)!.Screen!) ? 1 : progress!.CurrProgress,
         QuestBehaviour.read_post when PostData.Instance.Count == 0 => step.QuestValue,
+        QuestBehaviour.watch_adv when Boost.AutoAttack.IsForGood => step.QuestValue,
         QuestBehaviour.end_expedition when !ExpeditionData.Instance.IsAway => step.QuestValue,
         QuestBehaviour.clr_achv => QuestsData.Instance.AchievementDic.Values.Count(static one => one.RewardCnt > 0),
         // The neighbours were quicker, and the next dream is hours away.
@@ -98,6 +102,8 @@ public sealed partial class TutorialManager
         button?.AchieveGoal();
     }
 
+    public bool HasMission => step is not null;
+
     public bool CheckClearCurrTuto() => step is not null && progress!.CurrProgress >= step.QuestValue;
 
     /// <summary>Nobody is to stand before a step without what it needs.</summary>
@@ -115,7 +121,7 @@ public sealed partial class TutorialManager
             int stones = ItemsData.MakePowerStoneID(pupil.Attr);
             Grant(stones, Enumerable.Range(0, training.Parts).Sum(part => StonesFor(pupil.GetPartsLevel(part), training.Level)) - ItemsData.Instance.GetItemCount(stones));
         }
-        else if (step.Step == SunstoneStep && user.YellowStone == 0) user.Income(ECurrency.YellowStone, 1);
+        else if (step.QuestType == QuestBehaviour.use_yellow_stone && user.YellowStone == 0) user.Income(ECurrency.YellowStone, 1);
         else if (step.QuestType == QuestBehaviour.clr_atdg && user.TicketAttrStage is { ReadyToUse: false } ticket)
         {
             ticket.Count = 1;
@@ -128,11 +134,18 @@ public sealed partial class TutorialManager
     {
         switch (goal)
         {
-            case QuestBehaviour.read_post when PostData.Instance.Count == 0:
-                PostData.Instance.PushPostBox(LocalizeText.Translate("Story/LETTER_TITLE"), LocalizeText.Translate("Story/LETTER"), (int)EPostType.Present, Stored.Text(ItemsData.ITEM_ID_DIAMOND), LetterDiamonds);
+            case QuestBehaviour.read_post:
+                Deliver(LocalizeText.Translate($"Story/LETTER_TITLE_{step!.Step:000}"), LocalizeText.Translate($"Story/LETTER_{step.Step:000}"));
                 break;
-            case QuestBehaviour.position_egg or QuestBehaviour.incubate_egg:
-                Grant(PlainEgg, step!.QuestValue - Hatchery.Incubators.Count(static one => !one.IsEmpty) - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
+            case QuestBehaviour.visit when step!.Shortcut == EContents.AutoHatching:
+                GrantEggs(1);
+                break;
+            case QuestBehaviour.position_egg:
+                GrantEggs(step!.QuestValue - EggsInNests);
+                break;
+            case QuestBehaviour.incubate_egg:
+                GrantEggs(step!.QuestValue - EggsInNests);
+                if (step.Step != HatchStep) WarmEggs(step.QuestValue);
                 break;
             case QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift:
                 int needed = RiftDungeonData.Instance.myRiftDungeonInstanceDataDic[1].IsOpen ? RoomStones : DoorStones + RoomStones;
@@ -148,6 +161,25 @@ public sealed partial class TutorialManager
                 ExpeditionData.Instance.CallHome();
                 break;
         }
+    }
+
+    private static int EggsInNests => Hatchery.Incubators.Count(static one => !one.IsEmpty);
+
+    private static void GrantEggs(int needed) => Grant(PlainEgg, needed - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
+
+    /// <summary>Nobody waits long for a knock that she was told of. The best eggs come first.</summary>
+    private static void WarmEggs(int count)
+    {
+        while (EggsInNests < count && ItemsData.Instance.GetShowInventoryEggList(EAttr.None).FirstOrDefault() is { } egg && UserData.Instance.StartIncubate(egg.Id, AlmostHatched)) { }
+        foreach (var nest in Hatchery.Incubators.OrderByDescending(static one => Hatchery.EggIn(one)?.HatchingStage).Take(count)) nest.ReduceRemainStage(nest.RemainStage - AlmostHatched);
+        UserData.Instance.SaveData();
+    }
+
+    /// <summary>Once, however often the mission begins.</summary>
+    private static void Deliver(string title, string text)
+    {
+        if (PostData.Instance.DIC_POSTINSTANCE.Values.All(post => post.Title != title))
+            PostData.Instance.PushPostBox(title, text, (int)EPostType.Present, Stored.Text(ItemsData.ITEM_ID_DIAMOND), LetterDiamonds);
     }
 
     private static void Grant(int item, int missing)
@@ -167,11 +199,7 @@ public sealed partial class TutorialManager
         ItemsData.Instance.AcquireReward(rewards, EItemLogReason.I_TUTORIAL_REWARD);
         progress!.NextStep();
         UserData.Instance.SaveData();
-        UIManager.ShowGains(rewards, () =>
-        {
-            RunCurrentStep();
-            if (button is { Fold: EMissionFold.Folding }) button.ShowDetail();
-        });
+        UIManager.ShowGains(rewards, () => RunCurrentStep());
     }
 
     /// <summary>Leads to where the mission is done. False when that is right here.</summary>

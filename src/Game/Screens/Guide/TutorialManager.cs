@@ -80,7 +80,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         while (!dialogue.Exists())
         {
-            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue && Game.RefGameDirector.DirectingDone;
+            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue && Game is { SideStage: null, RefGameDirector.DirectingDone: true };
             if (!mayBegin || !OpenDialogue()) yield return null;
         }
         IsPlayingDialogue = true;

@@ -8,7 +8,7 @@ public static class Ways
 {
     public const int Tori = 103009;
 
-    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45, OndroGrowsStep = 157;
+    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45, OndroGrowsStep = 172;
 
     private static readonly Sign Menu = Door(EContents.None);
     private static readonly Sign[] ToTori = ToDragon(static () => Tori);
@@ -23,20 +23,21 @@ public static class Ways
     private static readonly Sign[] ToFight =
         [Called(nameof(DeckEditor.BtnEdit)), static widget => widget.Name == "Start" && Editor is SideStageDeck { EditDeck.Count: > 0 }, Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
+    private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), static widget => widget is UIDragonEggItem];
+
     private static readonly Dictionary<QuestBehaviour, Sign[]> ByGoal = new()
     {
         [QuestBehaviour.lord_atk] = [Called("Sword")],
         [QuestBehaviour.lord_skill] = [Called("LordSkill0")],
         [QuestBehaviour.lord_lvup] = [Menu, Door(EContents.LordManagement), Called("BuyLevel", nameof(UILordManagement))],
-        [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest), Called("BuyLevel", nameof(UIDragonManagement))],
+        [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest), Called("Back", nameof(UIDragonManagement)), Called("BuyLevel", nameof(UIDragonManagement))],
         [QuestBehaviour.drg_ptup] = ToTraining,
         [QuestBehaviour.dragon_equip] = [.. ToDragon(static () => Bare), Called("Equipment"), static widget => widget is UIEquipmentItem { IsWorn: false } && IsOn(widget, "Pieces"), Called("Wear")],
         [QuestBehaviour.dragon_evolution] = [.. ToPupil, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
         [QuestBehaviour.dragon_eliteup] = [.. ToTori, Called("LimitBreak"), Called("BuyLimit")],
         [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
         [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("FreeCommon")],
-        [QuestBehaviour.position_egg] =
-            [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), static widget => widget is UIDragonEggItem, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
+        [QuestBehaviour.position_egg] = [.. ToEgg, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
         [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(), Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
         [QuestBehaviour.clr_quest] = [Menu, Door(EContents.Quest), Called("Collect", nameof(UIQuest))],
         [QuestBehaviour.clr_atdg] = [Menu, Door(EContents.AttrStage), static widget => widget is UIAttrStageItem { IsOpen: true }, Called("Start", nameof(UIAttrStageDetail))],
@@ -46,6 +47,7 @@ public static class Ways
         [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), static widget => widget.Name == $"Mix{Recipe}", Called("Ok", nameof(PopupMessageWithItem))],
         [QuestBehaviour.use_yellow_stone] = [Called("AllOut")],
         [QuestBehaviour.read_post] = [Medal(EContents.Post), Called("Collect", nameof(UIPost))],
+        [QuestBehaviour.watch_adv] = [Called("AutoAttack"), Called("Ad"), Called("Ok", nameof(PopupMessage))],
         [QuestBehaviour.clr_achv] = [Menu, Door(EContents.Quest), Called("Tab1", nameof(UIQuest)), static widget => widget is { Name: "Collect", Parent: UIQuestItem { Quest: Achievement } }],
         [QuestBehaviour.dragon_lvbuff] = [.. ToTori, Called("LevelGifts")],
         [QuestBehaviour.synergy_lvup] = [Door(EContents.DragonManagement), Called("SynergyOpen"), Called("Upgrade", nameof(SynergyList)), Called("Ok", nameof(PopupMessageBuy))],
@@ -60,12 +62,14 @@ public static class Ways
     };
 
     /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
-    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [147] = EAttr.Earth, [179] = EAttr.Wind, [191] = EAttr.Water };
+    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [154] = EAttr.Earth, [206] = EAttr.Wind, [232] = EAttr.Water };
 
     /// <summary>Whom the guide trains: Tori, and much later Ondro.</summary>
     public static int Pupil => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? Tori : Ondro;
 
-    public static Sign[] Back { get; } = [Called("Back"), Called("Close")];
+    /// <summary>Out of a screen, but not past a gift that lies there.</summary>
+    public static Sign[] Back { get; } =
+        [Called("Back"), Called("Close"), Called("Collect", nameof(UILoginReward)), Called("CollectGift"), Called("Collect0", nameof(UIPassReward))];
 
     public static Sign[] To(TutorialStepRecord step) => step switch
     {
@@ -83,6 +87,7 @@ public static class Ways
     {
         EContents.GameSpeed or EContents.AutoAttack => [Called($"{place}")],
         EContents.Statistics => [Called("Portrait")],
+        EContents.AutoHatching => [.. ToEgg, Called("AutoHatch")],
         EContents.StoryBook => [Menu, Door(EContents.Quest), Called("StoryBooks")],
         _ => [Menu, Door(place), Medal(place)],
     };
@@ -97,9 +102,17 @@ public static class Ways
     /// <summary>The first who fights without any equipment.</summary>
     private static int Bare => DeckData.Instance.CurrDeck.Dragons.FirstOrDefault(static dragon => dragon.Equipment is null)?.Id ?? Tori;
 
-    /// <summary>Whose levels cost least among those who fight or soon will.</summary>
-    private static int Smallest => DragonsData.Instance.DragonObjectDic.Values
-        .Where(static dragon => dragon.Id == Ondro || DeckData.Instance.ContainDragon(dragon.Uid)).MinBy(static dragon => dragon.Lv)?.Id ?? Tori;
+    /// <summary>The youngest among those who fight or soon will. When she can't pay for their levels, the youngest of all.</summary>
+    private static int Smallest
+    {
+        get
+        {
+            int levels = Step is { } step ? step.QuestValue - UserData.Instance.TutorialProgress.CurrProgress : 1;
+            return DragonsData.Instance.DragonObjectDic.Values.Where(static dragon => Growth.GetLevelUpCount(dragon, 1) > 0)
+                .OrderByDescending(dragon => (dragon.Id == Ondro || DeckData.Instance.ContainDragon(dragon.Uid)) && DragonsData.Instance.GoldForLevelUp100(dragon, levels) <= UserData.Instance.Gold)
+                .ThenBy(static dragon => dragon.Lv).FirstOrDefault()?.Id ?? Tori;
+        }
+    }
 
     private static Sign[] ToDragon(Func<int> who) =>
         [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)), widget => widget is UIDragonManagementItem && IsInList(widget, who()) && !IsEditing];
@@ -116,6 +129,8 @@ public static class Ways
         return node is not null;
     }
 
+    private static TutorialStepRecord? Step => TutorialsData.Instance.GetTutorialStepInfo(UserData.Instance.TutorialProgress.CurrTutoKey, UserData.Instance.TutorialProgress.CurrTutoStep);
+
     private static DeckEditor? Editor => World.Current.Root.All<DeckEditor>().FirstOrDefault();
 
     /// <summary>A tap on a dragon then puts it in or takes it out, instead of opening its page.</summary>
@@ -128,9 +143,7 @@ public static class Ways
     private static bool IsMissing(Widget widget)
     {
         if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id)) return false;
-        var progress = UserData.Instance.TutorialProgress;
-        return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon)
-            && TutorialsData.Instance.GetTutorialStepInfo(progress.CurrTutoKey, progress.CurrTutoStep) is { } step
+        return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon) && Step is { } step
             && editor.EditDeck.Count < (editor is SideStageDeck aside ? aside.USE_DRAGON_COUNT : step.QuestValue)
             && (step.Step != OndroStep || dragon.Id == Ondro);
     }
