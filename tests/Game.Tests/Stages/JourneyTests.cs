@@ -145,6 +145,8 @@ public class JourneyTests
     /// <summary>Teams as they may be when they come there: level, age, share of the training, limit, and what relics and synergies add. Each land has its hosts.</summary>
     [Theory(Explicit = true)]
     [InlineData(EAttr.Earth, 100, 105, EEvolution.Hatchling, 0.2f, 1, 1)]
+    [InlineData(EAttr.Earth, 160, 160, EEvolution.Hatchling, 0.2f, 1, 1)]
+    [InlineData(EAttr.Wind, 150, 160, EEvolution.Hatchling, 0.2f, 1, 1)]
     [InlineData(EAttr.Fire, 500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
     [InlineData(EAttr.Wind, 1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
     [InlineData(EAttr.Water, 2000, 1500, EEvolution.Adult, 0.6f, 10, 1.15f)]
