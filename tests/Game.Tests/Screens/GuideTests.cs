@@ -1,3 +1,5 @@
+using Emberwild.Backend;
+
 namespace Emberwild.Game.Tests;
 
 /// <summary>The guide, played through its real screens by somebody who only does what she is shown.</summary>
@@ -33,6 +35,42 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal(before, Health());
         player.Tap("Skip");
         player.Until(() => game.RefMonsterProducer.MonsterBhList.Count == 0, "the end of the boss", 100);
+    }
+
+    [Fact]
+    public void News_of_the_day_come_before_the_guide_goes_on_and_nothing_that_leads_elsewhere_ends_it()
+    {
+        using var backend = LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 12, 26, 1, 0, 0, TimeSpan.Zero)));
+        var computer = NewGame.KnownComputer();
+        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        using (var yesterday = NewGame.Start(backend, computer))
+        {
+            using var here = yesterday.World.Enter();
+            yesterday.AwaitBattle(guided: true);
+            yesterday.Tap("Skip");
+            UserData.Instance.TutorialProgress.CurrTutoStep = 31;
+            UserData.UserStat.UpdateHighestStage(EAttr.Water, 30);
+            UserData.Instance.SaveData();
+            GameManager.Instance.ForceSave();
+            yesterday.Seconds(1);
+        }
+        using var player = NewGame.Start(backend, computer);
+        using var entered = player.World.Enter();
+        computer.Set("SOLOPROMOTION_SHOW", 0);
+        player.Await(nameof(UIPromotionSoloPopup));
+        Assert.False(UIManager.IsExistUI(UIDialogue.Template));
+        player.Tap("Go");
+        player.Await(nameof(UISummon));
+        player.Press(Key.Escape);
+        player.Await(nameof(UIDialogue));
+
+        ShortcutManager.Instance.GotoContents(EContents.Summon);
+        player.Await(nameof(UISummon));
+        player.Press(Key.Escape);
+        player.Tap("Skip");
+        player.Await(nameof(TutorialFloatingBtn));
+        player.Seconds(1);
+        Assert.Equal((32, false, false), (UserData.Instance.TutorialProgress.CurrTutoStep, TutorialManager.Instance.IsPlayingDialogue, GameManager.Instance.Paused));
     }
 
     /// <summary>There is an end to training, and afterwards there would be none to the mission.</summary>

@@ -19,7 +19,7 @@ public sealed class PromotionTests : IDisposable
     private void Greet()
     {
         greeted = false;
-        Promotions.Greet(() => greeted = true);
+        UIManager.Instance.Run(Promotions.Greet(() => greeted = true));
         visit.Player.Seconds(1);
     }
 

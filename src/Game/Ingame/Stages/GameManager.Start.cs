@@ -7,6 +7,9 @@ public partial class GameManager
 
     private bool uiReady;
 
+    /// <summary>She has seen what is new today. Whoever wants to speak with her waits for that.</summary>
+    public bool HasGreeted { get; private set; }
+
     private UITopBar? TopBar => UIManager.InstanceOrNone?.TopBar;
     private UIMenu? Menu => World.Root.GetBelow<UIMenu>();
     internal static bool ExistStackUI => UIManager.InstanceOrNone is { ExistStackUI: true };
@@ -46,7 +49,8 @@ public partial class GameManager
         World.Log.Info("The battle begins");
         QuestsData.Instance.SetSyncMission();
         StartBackgroundRoutines();
-        GreetPlayer();
+        yield return Wait.For(GreetPlayer());
+        HasGreeted = true;
     }
 
     private Task EnterLand()
@@ -66,10 +70,9 @@ public partial class GameManager
     }
 
     /// <summary>Offers that wait for her and the reward of the day, unless she has only just begun.</summary>
-    private void GreetPlayer()
+    private Steps GreetPlayer()
     {
-        if (UserData.Instance.TutorialProgress.CurrTutoStep == 1) return;
-        Promotions.Greet(AwaitGift);
+        if (RefUIGame is not null && UserData.Instance.TutorialProgress.CurrTutoStep != 1) yield return Wait.For(Promotions.Greet(AwaitGift));
     }
 
     /// <summary>After a while away the player is paid, and may find herself further on.</summary>

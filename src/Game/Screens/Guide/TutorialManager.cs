@@ -78,9 +78,9 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Nobody is interrupted: whoever reads, fights a side stage or listens to a story hears it afterwards.</summary>
     private Steps PlayDialogueStep(TutorialStepRecord spoken)
     {
-        while (!dialogue.Exists())
+        while (dialogue is null)
         {
-            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue && Game is { SideStage: null, RefGameDirector.DirectingDone: true };
+            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue && Game is { HasGreeted: true, SideStage: null, RefGameDirector.DirectingDone: true };
             if (!mayBegin || !OpenDialogue()) yield return null;
         }
         IsPlayingDialogue = true;
@@ -92,6 +92,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (UIManager.Open<UIDialogue>(UIDialogue.Template) is not { } opened) return false;
         dialogue = opened;
+        opened.SetCloseCB(() => { if (dialogue == opened) HearAgain(); });
         dialogue.Cast([.. SpeakersFromNow, StepAt(progress!.CurrTutoStep - 1)?.Title ?? "", DragonLordsData.Instance.CurrentDragonLord?.Code ?? "", Companion]);
         dialogue.ReplaceListenerBtnNext(OnDialogueFinished);
         dialogue.ReplaceListenerBtnSkip(SkipDialogue);
@@ -125,11 +126,18 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         RunCurrentStep(isAsked: true);
     }
 
+    /// <summary>Something led elsewhere and closed everything.</summary>
+    private void HearAgain()
+    {
+        EndDialogue();
+        RunCurrentStep();
+    }
+
     private void EndDialogue()
     {
-        if (!dialogue.Exists()) return;
-        dialogue.Close();
+        if (dialogue is not { } ended) return;
         dialogue = null;
+        ended.Close();
         IsPlayingDialogue = false;
         Game.ReadyToUseAllUI();
         Game.ResumeGame();

@@ -9,16 +9,22 @@ public static class Promotions
     private static bool IsOpen(PromotionInfo promotion) =>
         promotion.PromotionType != 1 || ShortcutManager.Instance.CheckCondition(promotion.Shortcut, showToast: false);
 
-    /// <summary>One popup after the other. Whoever follows one of them is left alone with what she found.</summary>
-    public static void Greet(Action then)
+    /// <summary>One popup after the other, once nothing else is open. Whoever follows one of them is left alone with what she found.</summary>
+    public static Steps Greet(Action then)
     {
-        if (UIManager.InstanceOrNone is not { } ui) then();
-        else Show(UIPromotionSoloPopup.Template, ui.SHOW_SOLO_PROMOTION && Solo is not null, () => Show(UIPromotionPopup.Template, ui.SHOW_PROMOTION && Running.Count > 0, then));
-    }
-
-    private static void Show(Template popup, bool wanted, Action next)
-    {
-        if (!wanted || UIManager.Open(popup, () => { if (!UIManager.Instance.ExistStackUI) next(); }) is null) next();
+        var ui = UIManager.Instance;
+        (Template Popup, Func<bool> IsWanted)[] news =
+            [(UIPromotionSoloPopup.Template, () => ui.SHOW_SOLO_PROMOTION && Solo is not null), (UIPromotionPopup.Template, () => ui.SHOW_PROMOTION && Running.Count > 0)];
+        foreach (var (popup, isWanted) in news)
+        {
+            if (!isWanted()) continue;
+            while (ui.ExistStackUI) yield return null;
+            bool closed = false;
+            if (UIManager.Open(popup, () => closed = true) is null) continue;
+            while (!closed) yield return null;
+            if (ui.ExistStackUI) yield break;
+        }
+        then();
     }
 
     public static void Follow(PromotionInfo promotion)
