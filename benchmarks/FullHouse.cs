@@ -5,6 +5,7 @@ using System.Threading.Channels;
 using Emberwild.Backend;
 using Emberwild.Game;
 using Emberwild.Rig;
+using Emberwild.Server.Tests;
 using Emberwild.Services;
 
 namespace Emberwild.Benchmarks;
@@ -21,7 +22,7 @@ internal static class FullHouse
     public static IEnumerable<Row> Measure()
     {
         string folder = Directory.CreateTempSubdirectory("house").FullName;
-        var (server, invitation) = Start(folder, 0);
+        var (server, invitation) = RealServer.Start(folder, 0);
         try
         {
             string[] texts = RealSaves();
@@ -36,7 +37,7 @@ internal static class FullHouse
             server.Kill();
             server.WaitForExit();
             closing.Cancel();
-            (server, _) = Start(folder, invitation.Port);
+            (server, _) = RealServer.Start(folder, invitation.Port);
             Task.WaitAll(playing);
             double[] times = [.. guests.SelectMany(static guest => guest.Times).Order()];
             int lost = 0;
@@ -61,15 +62,6 @@ internal static class FullHouse
     /// <summary>A crowd, but no stampede.</summary>
     private static void Let(Guest[] guests, Func<Guest, Task> act) =>
         Parallel.ForEachAsync(guests, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (guest, _) => await act(guest)).Wait();
-
-    private static (Process Server, Invitation Invitation) Start(string folder, int port)
-    {
-        string program = Path.Combine(AppContext.BaseDirectory, "Emberwild.Server.dll");
-        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--only", "127.0.0.1", "--port", port.ToString(CultureInfo.InvariantCulture)]) { RedirectStandardOutput = true })!;
-        while (server.StandardOutput.ReadLine() is { } line)
-            if (line.Trim().Split("--server ") is ["", var text] && Invitation.Read(text) is { } invitation) return (server, invitation);
-        throw new InvalidOperationException("The server didn't start");
-    }
 
     /// <summary>The largest of what a player of some weeks keeps.</summary>
     private static string[] RealSaves()

@@ -4,7 +4,7 @@ using Emberwild.Services;
 
 namespace Emberwild.Server.Tests;
 
-/// <summary>The real program, which tests can kill.</summary>
+/// <summary>The real program, which can be killed.</summary>
 internal static class RealServer
 {
     public static (Process Server, Invitation Invitation) Start(string folder, int port, params string[] options)
@@ -29,7 +29,6 @@ internal static class RealServer
             return;
         }
         using var signal = Process.Start("kill", ["-INT", server.Id.ToString(CultureInfo.InvariantCulture)]);
-        Assert.True(server.WaitForExit(TimeSpan.FromSeconds(20)), "It doesn't end");
-        Assert.Equal(0, server.ExitCode);
+        if (!server.WaitForExit(TimeSpan.FromSeconds(20)) || server.ExitCode != 0) throw new InvalidOperationException("The server didn't end in peace");
     }
 }
