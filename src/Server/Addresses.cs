@@ -11,13 +11,16 @@ internal static class Addresses
 {
     private const string Database = "*servers", Key = "addresses";
 
-    /// <summary>The last server that claims a database has it. What this one claimed before is free again.</summary>
+    /// <summary>
+    /// The last server that claims a database has it. What this one claimed before is free again. Each also claims one under its
+    /// own name that nobody asks for: so games know who could stand in.
+    /// </summary>
     public static Task AnnounceAsync(LocalServices services, string server, IEnumerable<string> databases, Invitation invitation) => services.Session.ServeAsync(documents =>
     {
         var addresses = Json.Object();
         foreach (var (database, address) in documents.Read(Database, Key).Members)
             if (address["server"].AsText != server) addresses[database] = address;
-        foreach (string database in databases)
+        foreach (string database in databases.Append("*" + server))
         {
             var address = addresses[database] = Json.Object();
             (address["server"], address["at"]) = (server, invitation.ToString());

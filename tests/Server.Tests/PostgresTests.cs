@@ -147,6 +147,9 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
             }, TestContext.Current.CancellationToken);
             while (!trouble.IsCompleted || chain.Length < 50) ann.Player.Wait(chain.GoOn());
             await trouble;
+            // When it stays away, the other one stands in.
+            first.Kill();
+            ann.Player.Wait(chain.GoOn());
             chain.Check();
             ann.Player.Services.Dispose();
             bob.Player.Services.Dispose();
