@@ -3,6 +3,7 @@ using Emberwild.Engine;
 using Emberwild.Game;
 using Emberwild.Rig;
 using Emberwild.Services;
+using Microsoft.Data.Sqlite;
 
 namespace Emberwild.Server.Tests;
 
@@ -153,5 +154,31 @@ public sealed class GameTests(House house) : IClassFixture<House>
         there.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
         Assert.Null(FriendServer.FindChosen(computer));
         Assert.Equal("1", computer.GetText("SelectServerName"));
+    }
+
+    [Fact]
+    public void A_friends_server_of_another_version_keeps_nobody_from_her_own_adventure()
+    {
+        string folder = Directory.CreateTempSubdirectory("newer").FullName;
+        try
+        {
+            string file = Path.Combine(folder, "saves.db");
+            using (var save = new SqliteConnection($"Data Source={file};Pooling=False"))
+            {
+                save.Open();
+                using var command = save.CreateCommand();
+                command.CommandText = "PRAGMA user_version=99; PRAGMA application_id=99";
+                command.ExecuteNonQuery();
+            }
+            var computer = NewGame.KnownComputer();
+            FriendServer.Invite(computer, house.Invitation);
+            using var newer = LocalBackend.Open(file);
+            using var player = NewGame.Start(preferences: computer, connect: post => newer.Connect(post));
+            player.FrameEnded = static () => Task.Delay(2).Wait();
+            player.Tap("Ok");
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+            Assert.Null(FriendServer.FindChosen(computer));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 }
