@@ -187,7 +187,7 @@ public class GuideTests(ITestOutputHelper output)
             Assert.True(visit < 120, "The guide doesn't end");
             using var player = NewGame.Start(services, computer);
             using var entered = player.World.Enter();
-            player.Until(static () => ApplicationManager.Init || UIManager.IsExistUI(UISelectLord.Template), "the battle, or the choice that she left open");
+            player.Until(static () => ApplicationManager.Init || World.Current.Root.GetBelow<UISelectLord>() is not null, "the battle, or the choice that she left open");
             if (!ApplicationManager.Init) foreach (string choice in (string[])["Select", "Ok", "LandWater"]) player.Tap(choice);
             player.AwaitBattle(guided: true);
             var (width, height) = windows[visit % windows.Length];

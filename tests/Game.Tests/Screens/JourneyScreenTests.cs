@@ -67,6 +67,7 @@ public sealed class JourneyScreenTests : IDisposable
         home.Player.Tap("Select");
         home.Player.Tap("Ok");
         var fire = (Widget)home.Player.Await("LandFire");
+        home.Player.Until(() => home.Player.World.Root.All<PointingArrow>().Any(), "an arrow to the land");
         home.Player.Seconds(1);
         var arrow = home.Player.World.Root.All<PointingArrow>().Single();
         Assert.Equal((true, fire.CentreOnScreen.X), (arrow.Active, arrow.CentreOnScreen.X));

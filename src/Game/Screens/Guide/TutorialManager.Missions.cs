@@ -12,7 +12,7 @@ public sealed partial class TutorialManager
     private const int LetterDiamonds = 30, DoorStones = 50, RoomStones = 1;
 
     /// <summary>Up to where the guide has somebody trained, by its step: so many parts, to that level.</summary>
-    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [172] = (Dragon.PartsCount, 100) };
+    private static readonly Dictionary<int, (int Parts, int Level)> Trainings = new() { [34] = (1, 10), [70] = (1, 90), [72] = (Dragon.PartsCount, 100), [74] = (Dragon.PartsCount, 100), [178] = (Dragon.PartsCount, 100) };
 
     private const float LookEvery = 0.25f;
 

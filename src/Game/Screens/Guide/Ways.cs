@@ -8,7 +8,7 @@ public static class Ways
 {
     public const int Tori = 103009;
 
-    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45, OndroGrowsStep = 172;
+    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45, OndroGrowsStep = 178;
 
     private static readonly Sign Menu = Door(EContents.None);
     private static readonly Sign[] ToTori = ToDragon(static () => Tori);
@@ -62,7 +62,7 @@ public static class Ways
     };
 
     /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
-    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [154] = EAttr.Earth, [206] = EAttr.Wind, [232] = EAttr.Water };
+    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [160] = EAttr.Earth, [212] = EAttr.Wind, [238] = EAttr.Water };
 
     /// <summary>Whom the guide trains: Tori, and much later Ondro.</summary>
     public static int Pupil => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? Tori : Ondro;
