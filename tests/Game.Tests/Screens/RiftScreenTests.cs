@@ -45,12 +45,12 @@ public sealed class RiftScreenTests : Returning
         }
         Player.Until(static () => UIManager.IsExistUI(UIRiftDungeon.Template), "the way back");
         Player.Seconds(1);
-        Assert.Equal((47, 3), (Stones, Rift.LIST_USED_DRAGON.Count));
+        Assert.Equal((47, 3, true), (Stones, Rift.LIST_USED_DRAGON.Count, Features.RiftDungeon.Waits()));
         Player.Tap("Claim");
         Player.Seconds(1);
         Player.Tap("Ok");
         Player.Await(nameof(UIAcquisition));
-        Assert.Equal((1, false), (Rift.CLEAR_COUNT, Rift.IsOpen));
+        Assert.Equal((1, false, false), (Rift.CLEAR_COUNT, Rift.IsOpen, Features.RiftDungeon.Waits()));
         UIManager.CloseAll();
         AwaitMainStage();
     }

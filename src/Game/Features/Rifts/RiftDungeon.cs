@@ -56,6 +56,9 @@ public sealed class RiftDungeon
         return true;
     }
 
+    /// <summary>All its rooms sleep, and what it pays is still there.</summary>
+    [JsonIgnore] public bool CanCollect => IsOpen && LIST_STAGE_INFO.Count > 0 && IsAllStagesCleared();
+
     public bool IsAllStagesCleared() => LIST_STAGE_INFO.TrueForAll(static stage => stage.IsCleared);
 
     /// <summary>What it pays at the end.</summary>

@@ -45,7 +45,7 @@ public sealed partial class RiftDungeonData
     /// <summary>Once all rooms sleep. Nothing comes for a rift that isn't over.</summary>
     public List<ItemAmount> GrantClearRewards()
     {
-        if (mySelectedRiftDungeonInstanceData is not { IsOpen: true, LIST_STAGE_INFO.Count: > 0 } rift || !rift.IsAllStagesCleared()) return [];
+        if (mySelectedRiftDungeonInstanceData is not { CanCollect: true } rift) return [];
         var gains = ItemsData.Instance.UnpackageRewards(rift.AllRewards(), false, EItemLogReason.I_RIFT_CLEAR);
         rift.Close();
         rift.CLEAR_COUNT++;

@@ -41,6 +41,8 @@ public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPerm
     /// <summary>How strong the monsters of a difficulty are.</summary>
     public static int GetRiftDungeonStageLv(int level) => level switch { 1 => 200, 2 => 700, _ => 800 * level - 800 };
 
+    public bool CanCollect => myRiftDungeonInstanceDataDic.Values.Any(static rift => rift.CanCollect);
+
     /// <summary>A difficulty opens with the first end of the one below.</summary>
     public bool CheckClearLastDiff(int level) => level == 1 || myRiftDungeonInstanceDataDic.GetValueOrDefault(level - 1) is { CLEAR_COUNT: > 0 };
 

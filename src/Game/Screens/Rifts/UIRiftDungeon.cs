@@ -23,7 +23,11 @@ public sealed partial class UIRiftDungeon : ZelmarUI
             GameUtils.ShowToast(LocalizeText.Translate("instance null error"));
             return;
         }
-        for (int i = 0; i < Levels; i++) refTab.Lock(i, !Rifts.CheckClearLastDiff(i + 1));
+        for (int i = 0; i < Levels; i++)
+        {
+            refTab.Lock(i, !Rifts.CheckClearLastDiff(i + 1));
+            refTab.Mark(i, Rifts.myRiftDungeonInstanceDataDic.GetValueOrDefault(i + 1) is { CanCollect: true });
+        }
         (riftDungeonSummonObject.Active, riftDungeonEnterObject.Active) = (!rift.IsOpen, rift.IsOpen);
         if (rift.IsOpen) RefreshEnterPanel(rift);
         else RefreshSummonPanel(rift);
@@ -57,7 +61,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
             listRiftStage[i].IsNext = i == next;
             if (StagesData.Instance.GetRiftStageInfo(stage.STAGE_TEMPLATE_ID) is { } row) listRiftStage[i].Show(row, stage.STAGE_LEVEL, stage.IsCleared ? RoomState.Asleep : RoomState.Open);
         }
-        btnCalc.Disabled = !rift.IsAllStagesCleared();
+        btnCalc.Disabled = !rift.CanCollect;
         listCalcReward.Children.Clear();
         listCalcReward.Children.Add(rift.LIST_FIXED_REWARD.Select(static reward => new UICommonItem(reward) { Box = Box.At(0, 0, 80, 80) }));
     }
@@ -95,7 +99,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
 
     private void OnClickCalculateDungeon()
     {
-        if (riftDungeon is not { IsOpen: true } rift || !rift.IsAllStagesCleared()) return;
+        if (riftDungeon is not { CanCollect: true } rift) return;
         UIRiftDungeonFinalResultPopup.Open(rift, () => RefreshPage(selectedLevel));
     }
 

@@ -50,7 +50,7 @@ public static class Features
 
     public static readonly Feature RiftDungeon = new("IconMenuRift", "UI/Contents_RiftDungeon")
     {
-        Contents = EContents.RiftDungeon, Screen = UIRiftDungeon.Template, DisturbsFights = true,
+        Contents = EContents.RiftDungeon, Screen = UIRiftDungeon.Template, DisturbsFights = true, Waits = static () => RiftDungeonData.Instance.CanCollect,
     };
 
     public static readonly Feature Regression = new("IconMenuRegression", "UI/Contents_Regression")
