@@ -73,6 +73,18 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal((32, false, false), (UserData.Instance.TutorialProgress.CurrTutoStep, TutorialManager.Instance.IsPlayingDialogue, GameManager.Instance.Paused));
     }
 
+    /// <summary>Who speaks after it comes out of that egg.</summary>
+    [Fact]
+    public void The_first_egg_hatches_even_if_other_eggs_have_taken_all_incubators()
+    {
+        const int Ondro = 101002, LightEgg = 761511;
+        using var home = new Home(guided: true);
+        foreach (var incubator in Hatchery.Incubators) incubator.StartIncubation(LightEgg, 80);
+        UserData.Instance.TutorialProgress.CurrTutoStep = 23;
+        new Guest(home.Player, output.WriteLine).PlayTo(step: 26, minutes: 4);
+        Assert.True(DragonsData.Instance.ExistDragon(Ondro));
+    }
+
     /// <summary>There is an end to training, and afterwards there would be none to the mission.</summary>
     [Fact]
     public void Training_counts_even_if_it_was_done_before_the_guide_asked()

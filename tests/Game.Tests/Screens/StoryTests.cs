@@ -46,6 +46,17 @@ public class StoryTests
     }
 
     [Fact]
+    public void Stages_that_lie_behind_her_count_for_a_story_at_once()
+    {
+        using var player = new NewPlayer();
+        UserData.UserStat.UpdateHighestStage(EAttr.Fire, 13);
+        var fire = Quests.StoryMissionDic[FireBook];
+        fire.CurrLv = 1;
+        fire.ReceiveRewardToList(null);
+        Assert.Equal((QuestBehaviour.reach_stg_fire, 13), (fire.TableInfo!.Type, fire.Curr));
+    }
+
+    [Fact]
     public void Goods_of_a_story_drop_only_for_it_and_count_for_no_other()
     {
         using var home = new Home();

@@ -25,6 +25,10 @@ public sealed class StoryMission : Quest
         null => null,
     };
 
+    /// <summary>The way that lies behind her counts from the start; every stage to come is told.</summary>
+    private int? Travelled => TableInfo is { Type: >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark } row
+        ? Math.Max(Curr, UserData.UserStat.GetHighestStage(StagesData.AttrOf(row.Type))) : null;
+
     public override bool Lock => Clear;
     public override bool HaveReward => Clear;
 
@@ -44,7 +48,7 @@ public sealed class StoryMission : Quest
     /// <summary>Looks again at what the player has.</summary>
     public void Sync()
     {
-        if (Owned is not { } now || Math.Min(now, Need) == Curr) return;
+        if ((Owned ?? Travelled) is not { } now || Math.Min(now, Need) == Curr) return;
         SetCount(now);
         QuestsData.Instance.SaveData();
     }

@@ -13,7 +13,7 @@ public sealed class ToastPill : Picture
     public ToastPill(Words text, string icon = "", string name = "") : base("ToastPill", name)
     {
         hasIcon = icon.Length > 0;
-        Box = Box.Pinned(0.5f, 0, 0, 84);
+        Box = Box.Pinned(0.5f, 0, 0, 92); // below the bar of a boss
         if (hasIcon) Children.Add(new Picture(icon).At(42, High / 2, 34));
         Children.Add(words = new Label("toast", text) { Box = Box.Fill(Side + (hasIcon ? IconRoom : 0), 0, Side) });
     }

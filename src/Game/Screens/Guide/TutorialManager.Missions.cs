@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The steps in which the player does something.</summary>
 public sealed partial class TutorialManager
 {
-    private const int HatchStep = 25, DeckStep = 45, Ondro = 101002, PlainEgg = 761011, FirstSynergy = 910001;
+    private const int LayStep = 24, HatchStep = 25, DeckStep = 45, Ondro = 101002, PlainEgg = 761011, FirstSynergy = 910001;
 
     /// <summary>After how many more waves an egg opens that she is to hatch.</summary>
     private const int AlmostHatched = 3;
@@ -48,9 +48,10 @@ public sealed partial class TutorialManager
         QuestBehaviour.dragon_eliteup when DragonsData.Instance.FindDragonDataById(Ways.Tori) is { Elite: > 0 } => step.QuestValue,
         // It is done, or the spares have gone into something else.
         QuestBehaviour.mix_drg when !DragonsData.Instance.AvailableMix(DragonsData.Instance.DragonMixInfoDic[Ways.Recipe], showToast: false) => step.QuestValue,
+        // Who speaks next comes out of the first egg, and of no other that she may have found before.
+        QuestBehaviour.position_egg when step.Step == LayStep => Hatchery.IsFirstEggWarm || HasOndro ? step.QuestValue : 0,
+        QuestBehaviour.incubate_egg when step.Step == HatchStep => HasOndro ? step.QuestValue : 0,
         QuestBehaviour.position_egg => EggsInNests,
-        // The egg hatches quickly: she may have opened it before she was asked to.
-        QuestBehaviour.incubate_egg when step.Step == HatchStep && DragonsData.Instance.ExistDragon(Ondro) => step.QuestValue,
         QuestBehaviour.visit => UIManager.IsExistUI(Features.Of(step.Shortcut)!.Screen!) ? 1 : progress!.CurrProgress,
         QuestBehaviour.read_post when PostData.Instance.Count == 0 => step.QuestValue,
         QuestBehaviour.watch_adv when Boost.AutoAttack.IsForGood => step.QuestValue,
@@ -63,6 +64,8 @@ public sealed partial class TutorialManager
             or QuestBehaviour.synergy_lvup => QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
         _ => QuestsData.ReachedLevel(step.QuestType),
     };
+
+    private static bool HasOndro => DragonsData.Instance.ExistDragon(Ondro);
 
     private static Dragon? Pupil => DragonsData.Instance.FindDragonDataById(Ways.Pupil);
 
@@ -110,7 +113,7 @@ public sealed partial class TutorialManager
     private void GrantStepSafetyItems()
     {
         var user = UserData.Instance;
-        if (step!.Step == DeckStep && !DragonsData.Instance.ExistDragon(Ondro))
+        if (step!.Step == DeckStep && !HasOndro)
         {
             DragonsData.Instance.AddDragon(Ondro, 1);
             LogManager.Instance.AddDragonLog(Ondro, 1, EItemLogReason.I_FORCE_SEND_TUTOREWARD);
@@ -120,6 +123,12 @@ public sealed partial class TutorialManager
         {
             int stones = ItemsData.MakePowerStoneID(pupil.Attr);
             Grant(stones, Enumerable.Range(0, training.Parts).Sum(part => StonesFor(pupil.GetPartsLevel(part), training.Level)) - ItemsData.Instance.GetItemCount(stones));
+        }
+        else if (step.Step is LayStep or HatchStep)
+        {
+            if (HasOndro || Hatchery.IsFirstEggWarm) return;
+            Grant(ItemsData.TUTORIAL_EGG_ID, 1 - ItemsData.Instance.GetEggItemCount(ItemsData.TUTORIAL_EGG_ID));
+            Hatchery.MakeRoom();
         }
         else if (step.QuestType == QuestBehaviour.use_yellow_stone && user.YellowStone == 0) user.Income(ECurrency.YellowStone, 1);
         else if (step.QuestType == QuestBehaviour.clr_atdg && user.TicketAttrStage is { ReadyToUse: false } ticket)

@@ -23,7 +23,7 @@ public static class Ways
     private static readonly Sign[] ToFight =
         [Called(nameof(DeckEditor.BtnEdit)), static widget => widget.Name == "Start" && Editor is SideStageDeck { EditDeck.Count: > 0 }, Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
-    private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), static widget => widget is UIDragonEggItem];
+    private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), IsToLay];
 
     private static readonly Dictionary<QuestBehaviour, Sign[]> ByGoal = new()
     {
@@ -79,7 +79,8 @@ public static class Ways
         { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(Pupil) is { } pupil && !pupil.CanEvolve(showToast: false) =>
             [.. ToTraining, Called("Back", nameof(UIDragonManagementEvol))],
         { QuestType: QuestBehaviour.visit } => ToDoor(step.Shortcut),
-        { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() => ByGoal[QuestBehaviour.position_egg],
+        { QuestType: QuestBehaviour.position_egg } when !UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.incubate_egg],
+        { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() || HasFirstEgg && UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.position_egg],
         _ => ByGoal.GetValueOrDefault(step.QuestType, []),
     };
 
@@ -135,6 +136,10 @@ public static class Ways
 
     /// <summary>A tap on a dragon then puts it in or takes it out, instead of opening its page.</summary>
     public static bool IsEditing => Editor is { IsEditMode: true };
+
+    private static bool HasFirstEgg => ItemsData.Instance.GetEggItemCount(ItemsData.TUTORIAL_EGG_ID) > 0;
+
+    private static bool IsToLay(Widget widget) => widget is UIDragonEggItem && (!HasFirstEgg || widget.Name == $"Stack{ItemsData.TUTORIAL_EGG_ID}");
 
     /// <summary>The places of the deck lead elsewhere.</summary>
     private static bool IsInList(Widget widget, int dragon) => widget is UIDragonManagementItem { IsPlain: false } card && card.CharacterData?.Id == dragon;

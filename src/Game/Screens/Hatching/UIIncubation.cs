@@ -8,6 +8,9 @@ public sealed partial class UIIncubation : ZelmarUI, IOpensOnTab
 
     private bool somebodyKnocks;
 
+    /// <summary>Whoever could lay an egg finds it in the basket, unless somebody knocks.</summary>
+    public static int? FirstTab => Hatchery.CanLay && !UserData.Instance.IsFinishIncubate() ? Basket : null;
+
     private static AutoHatcher Auto => AutoHatcher.Instance;
 
     public void ForceSelect(int tab) => pages.Chosen = tab;

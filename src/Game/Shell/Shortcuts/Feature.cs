@@ -32,7 +32,13 @@ public sealed record Feature(string Icon, string Text)
     /// <summary>There is something behind its doors.</summary>
     public bool Leads => Screen is not null;
 
-    /// <summary>Opens its screen as it is.</summary>
+    /// <summary>Opens its screen, without asking whether it may be entered.</summary>
     /// <param name="closed">runs once the player has left it again</param>
-    public Node? Open(Action? closed = null) => Screen is null ? null : UIManager.Open(Screen, closed, onStack: true, underTopbar: !AboveTopBar);
+    public Node? Open(Action? closed = null)
+    {
+        if (Screen is null) return null;
+        var screen = UIManager.Open(Screen, closed, onStack: true, underTopbar: !AboveTopBar);
+        if (Tab() is { } tab) screen?.Get<IOpensOnTab>()?.ForceSelect(tab);
+        return screen;
+    }
 }

@@ -25,7 +25,8 @@ public static class Features
 
     public static readonly Feature DragonEggs = new("IconMenuIncubation", "UI/Contents_DragonEggs")
     {
-        Contents = EContents.DragonEggs, Screen = UIIncubation.Template, Waits = static () => UserData.Instance.IsFinishIncubate() || Hatchery.CanLay,
+        Contents = EContents.DragonEggs, Screen = UIIncubation.Template, Tab = static () => UIIncubation.FirstTab,
+        Waits = static () => UserData.Instance.IsFinishIncubate() || Hatchery.CanLay,
     };
 
     public static readonly Feature AutoHatching = new("IconMenuIncubation", "UI/Contents_AutoHatching")

@@ -43,8 +43,7 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
             UIManager.Instance.ShowToast(LocalizeText.Translate(reason));
             return false;
         }
-        var screen = feature.Open(callback);
-        if (feature.Tab() is { } tab) screen?.Get<IOpensOnTab>()?.ForceSelect(tab);
+        feature.Open(callback);
         return true;
     }
 

@@ -8,7 +8,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, ILateUpdate
 {
-    private const float HighestWords = -170, LowestWords = -20;
+    private const float HighestWords = -170, LowestWords = -20, BelowMissions = -350;
     private const float DialogueSeconds = 3, DragonHead = 12;
 
     private readonly StatusLooks looks = new();
@@ -125,8 +125,8 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         string line = CharacterStatusUIController.Instance.NextLine();
         dialogue.Text = line;
         float width = Theme.Of(World).Typesetter.Measure(line, new TextFormat(Theme.Of(World).Style("paperBody"))).X + 36;
-        // Over those who fly high there is no room, and over those who fly low are the faces of others.
-        bool beside = Node.Position.Y is < HighestWords or > LowestWords;
+        // Over those who fly high there is no room, over those who fly low are the faces of others, and over the lord lie the missions.
+        bool beside = Node.Position.Y is < HighestWords or > LowestWords || Node.Position.X < BelowMissions;
         dialogue.Box = Box.At(beside ? 84 : 20, beside ? -26 : tmpName.Active ? -92 : -70, width, 46);
         dialogue.Active = true;
         talkLeft = DialogueSeconds;
