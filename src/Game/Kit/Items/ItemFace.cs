@@ -21,8 +21,15 @@ internal readonly record struct ItemFace(ItemInfo Row, Item? Shown, int Count)
     {
         Relic relic => relic.LvStr,
         Equipment equipment => equipment.GetLevelText(),
-        _ => LocalizeText.Format("UI/Common_Count", Numbers.Whole(Count)),
+        _ => Amount(Count),
     };
+
+    /// <summary>Short enough for the smallest cells.</summary>
+    public static string Amount(int count) => LocalizeText.Format("UI/Common_Count", count switch
+    {
+        < 100_000 => Numbers.Whole(count),
+        _ => NumberFormat.ToShortString(count, oneDecimal: count >= 1_000_000),
+    });
 
     public ERank Rank => (Shown, Row) switch
     {

@@ -12,7 +12,7 @@ public sealed class UIRewardItem : UIRankBoxItem
     protected override void OnSetItemInfo()
     {
         base.OnSetItemInfo();
-        Amount = LocalizeText.Format("UI/Common_Count", Numbers.Whole(ItemCount));
+        Amount = ItemFace.Amount(ItemCount);
         best.Active = Chest is not null;
         if (Chest is { } chest) best.Sprite = UISpriteName.GetRankIcon(chest.RankMax);
     }

@@ -114,16 +114,19 @@ public class DragonCard : Button
 
     private void ArrangeSmall(float w, float h)
     {
+        // Some bosses have more names than room.
+        name.Wraps = name.Measure(0).X / name.Zoom * Typesetter.LeastZoom > w - 14;
+        name.Zoom = name.Wraps ? 0.85f : 1;
+        float high = name.Wraps ? 34 : 22;
         level.Align = 0.5f;
-        name.Zoom = 1;
-        Line(level, 8, h - 32, w - 16);
-        Line(name, 7, h - 15, w - 14);
+        Line(level, 8, h - 10 - high, w - 16);
+        name.Put(7, h - 4 - high, w - 14, high);
     }
 
     private void ArrangeFoot(float w, float h)
     {
         level.Align = 0;
-        name.Zoom = 1.06f;
+        (name.Wraps, name.Zoom) = (false, 1.06f);
         Line(level, 10, h - 55, w * 0.5f);
         Line(name, 8, h - 35, w - 16);
         Line(limitBreak, 10, h - 15, 22);

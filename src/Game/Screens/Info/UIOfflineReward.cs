@@ -3,9 +3,6 @@ namespace Emberwild.Game;
 /// <summary>Welcomes the player back: how long she was away, how far her dragons came, and the gold they collected. That is hers already.</summary>
 public sealed partial class UIOfflineReward : ZelmarUI
 {
-    /// <summary>From here on the whole number doesn't fit below the picture.</summary>
-    private const int Shortened = 1_000_000;
-
     private const int Coins = 12;
 
     private int gold;
@@ -25,7 +22,6 @@ public sealed partial class UIOfflineReward : ZelmarUI
         eggFact.Active = result.IncubationStages > 0;
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
         reward.Rank = nameof(ERank.SS);
-        if (gold >= Shortened) reward.Amount = T("UI/Common_Count", NumberFormat.ToShortString(gold, oneDecimal: true));
         again.Active = gold > 0 && ZelmarAdmob.Instance.IsReady;
     }
 
