@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Emberwild.Backend;
 using Emberwild.Services;
 
@@ -33,7 +32,7 @@ internal sealed class Records(string folder, TimeProvider time)
             try
             {
                 if (!File.Exists(file)) Tidy();
-                if (new FileInfo(file) is not { Exists: true, Length: > LargestFile }) File.AppendAllText(file, line, Encoding.UTF8);
+                if (new FileInfo(file) is not { Exists: true, Length: > LargestFile }) File.AppendAllText(file, line);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

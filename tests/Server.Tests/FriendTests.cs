@@ -127,6 +127,8 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         string file = Assert.Single(Directory.GetFiles(Path.Combine(house.Options.Data, "records")));
         Assert.Contains($"\t{ann.Account.Id}\tS_LOG&100&{{}}12:00:00somebodyS_LOG\n", File.ReadAllText(file));
         Assert.Single(File.ReadAllLines(file));
+        // Other programs read it line by line.
+        Assert.True(char.IsAsciiDigit((char)File.ReadAllBytes(file)[0]));
     }
 
     [Fact]

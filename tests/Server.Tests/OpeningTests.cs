@@ -24,6 +24,7 @@ public sealed class OpeningTests : IDisposable
         string certificate = Path.Combine(other.Data, "server.pfx");
         File.WriteAllText(certificate, "torn");
         Assert.StartsWith(certificate, await Refusal(other));
+        Assert.StartsWith("The adventures can't be opened", await Refusal(Own with { Data = Path.Combine(folder, "far"), Postgres = "Host=127.0.0.1;Port=1" }));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(other.Data));
     }
 

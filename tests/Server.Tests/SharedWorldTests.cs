@@ -81,6 +81,14 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         using var services = ann.Player.Services;
         var chain = new Chain(ann.Player, ann.Player.Root("shard-100-2").Child("stages", ann.Account.Id), ann.Player.Root("login-100").Child("LOGIN", ann.Account.Id, "100"));
         ann.Player.Wait(chain.GoOn());
+
+        // Whoever comes meanwhile notices nothing.
+        toSecond.Cut();
+        var late = new Player(post => new RemoteServices(toFirst.To(first.Invitation), House.NewSecret(), post));
+        Assert.Equal(DatabaseOutcome.NoValue, late.Read("stages/" + late.Wait(late.Accounts.SignInAnonymouslyAsync()).Id, "shard-100-2").Outcome);
+        late.Services.Dispose();
+        toSecond.Mend();
+
         foreach (var cable in (Cable[])[toSecond, toFirst])
         {
             var under = chain.GoOn(20);
