@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>How far something is, what is being done, and a word of advice from the sheep meanwhile.</summary>
 public sealed class LoadingPanel : Widget
 {
-    private const int Tips = 10;
+    private const int Tips = 20;
     private const float TipSeconds = 6;
 
     private readonly Bar bar;
