@@ -85,6 +85,39 @@ public class GuideTests(ITestOutputHelper output)
         Assert.True(DragonsData.Instance.ExistDragon(Ondro));
     }
 
+    [Fact]
+    public void Nobody_speaks_into_a_fight_aside()
+    {
+        using var home = new Home();
+        var (player, game) = (home.Player, GameManager.Instance);
+        Assert.True(game.EnterSideStage(new AttrSideStage(StagesData.Instance.GetAttrStageInfo(30101)!)));
+        player.Until(() => game.RefGameDirector.DirectingDone, "the fight");
+        UserData.Instance.TutorialProgress.CurrTutoStep = 3;
+        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+        player.Seconds(2);
+        Assert.Equal((true, false), (game.SideStage is not null, UIManager.IsExistUI(UIDialogue.Template)));
+        game.EndAttrStage();
+        player.Await(nameof(UIDialogue));
+        Assert.Null(game.SideStage);
+    }
+
+    /// <summary>Also when she comes back to it.</summary>
+    [Fact]
+    public void What_the_guide_asks_for_is_there_and_there_once()
+    {
+        using var home = new Home();
+        foreach (var kind in (QuestBehaviour[])[QuestBehaviour.read_post, QuestBehaviour.read_post, QuestBehaviour.incubate_egg])
+        {
+            UserData.Instance.TutorialProgress.CurrTutoStep = Steps.Last(step => step.QuestType == kind).Step;
+            TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+            home.Player.Tap("Skip");
+            home.Player.Until(static () => TutorialManager.Instance.HasMission, "the mission");
+            home.Player.Seconds(1);
+        }
+        Assert.Single(PostData.Instance.DIC_POSTINSTANCE);
+        Assert.InRange(Assert.Single(Hatchery.Incubators, static nest => !nest.IsEmpty).RemainStage, 1, 3);
+    }
+
     /// <summary>There is an end to training, and afterwards there would be none to the mission.</summary>
     [Fact]
     public void Training_counts_even_if_it_was_done_before_the_guide_asked()

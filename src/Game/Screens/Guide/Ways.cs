@@ -17,6 +17,9 @@ public static class Ways
 
     private static readonly Sign[] ToTraining = [.. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
 
+    /// <summary>To all levels of all parts, a hundred at once.</summary>
+    private static readonly Sign[] ToAllTraining = [.. ToTraining, static widget => widget is { Name: "Choice1", Parent: SubTabs { Chosen: 0 } } && IsOn(widget, nameof(UIDragonManagementParts))];
+
     private static readonly Sign[] ToRift = [Menu, Door(EContents.RiftDungeon), Called("DrawRewards"), Called("OpenDoor")];
 
     /// <summary>Through the deck of a stage aside of the way.</summary>
@@ -69,7 +72,10 @@ public static class Ways
 
     /// <summary>Out of a screen, but not past a gift that lies there.</summary>
     public static Sign[] Back { get; } =
-        [Called("Back"), Called("Close"), Called("Collect", nameof(UILoginReward)), Called("CollectGift"), Called("Collect0", nameof(UIPassReward))];
+    [
+        Called("Back"), Called("Close"), Called("Collect", nameof(UILoginReward)), Called("CollectGift"), Called("Collect0", nameof(UIPassReward)),
+        static widget => widget is SideTab { Name: "Side0", IsOn: false, Dot.Active: true } && IsOn(widget, nameof(UIShop)),
+    ];
 
     public static Sign[] To(TutorialStepRecord step) => step switch
     {
@@ -77,7 +83,8 @@ public static class Ways
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
         // Some training is still missing, and the page of the ages is no place for it.
         { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(Pupil) is { } pupil && !pupil.CanEvolve(showToast: false) =>
-            [.. ToTraining, Called("Back", nameof(UIDragonManagementEvol))],
+            [.. ToAllTraining, Called("Back", nameof(UIDragonManagementEvol))],
+        { QuestType: QuestBehaviour.drg_ptup, QuestValue: > 100 } => ToAllTraining,
         { QuestType: QuestBehaviour.visit } => ToDoor(step.Shortcut),
         { QuestType: QuestBehaviour.position_egg } when !UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.incubate_egg],
         { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() || HasFirstEgg && UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.position_egg],
