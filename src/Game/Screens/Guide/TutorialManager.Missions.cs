@@ -154,7 +154,7 @@ public sealed partial class TutorialManager
                 break;
             case QuestBehaviour.incubate_egg:
                 GrantEggs(step!.QuestValue - EggsInNests);
-                if (step.Step != HatchStep) WarmEggs(step.QuestValue);
+                WarmEggs(step.QuestValue);
                 break;
             case QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift:
                 int needed = RiftDungeonData.Instance.myRiftDungeonInstanceDataDic[1].IsOpen ? RoomStones : DoorStones + RoomStones;
