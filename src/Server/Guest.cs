@@ -25,6 +25,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private Desk desk = null!;
     private Scores scores = null!;
 
+    public Seat Seat => seat;
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     private string Account => services.Accounts.Current?.Id ?? "";

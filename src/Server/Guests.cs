@@ -30,17 +30,17 @@ internal sealed class Guests(LocalBackend backend, Records records)
             if (await messages.ReceiveAsync(LongestHello, stop.Token).WaitAsync(Patience, stop.Token) is not ({ } hello, _)) return;
             if (Refuse(hello) is { } reason)
             {
-                var refusal = Json.Object();
-                Wire.WriteError(refusal, reason);
-                messages.Send(refusal.ToUtf8());
-                // The other side closes the line once it has read why.
-                await messages.ReceiveAsync(LongestHello, stop.Token).WaitAsync(Patience, stop.Token);
+                await SendAway(messages, reason, stop.Token);
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
-            var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText);
+            var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
             var guest = new Guest(backend, codes, records, messages, questions, stop, seat);
-            await TakePlace(seat, guest);
+            if (!await TakePlace(guest))
+            {
+                await SendAway(messages, Seat.Replaced(), stop.Token);
+                return;
+            }
             try { await guest.ServeAsync(); }
             finally
             {
@@ -56,6 +56,15 @@ internal sealed class Guests(LocalBackend backend, Records records)
         }
     }
 
+    /// <summary>The other side closes the line once it has read why.</summary>
+    private static async Task SendAway(Messages messages, ServiceException reason, CancellationToken stop)
+    {
+        var refusal = Json.Object();
+        Wire.WriteError(refusal, reason);
+        messages.Send(refusal.ToUtf8());
+        await messages.ReceiveAsync(LongestHello, stop).WaitAsync(Patience, stop);
+    }
+
     private static ServiceException? Refuse(Json hello)
     {
         if (hello["version"].AsInt != Wire.Version) return new(ServiceError.Newer, "The game and the server are of different versions");
@@ -63,13 +72,16 @@ internal sealed class Guests(LocalBackend backend, Records records)
     }
 
     /// <summary>An older line may still hold writes. They come before whatever the new one brings.</summary>
-    private async Task TakePlace(Seat seat, Guest guest)
+    /// <returns>false when a newer game has it</returns>
+    private async Task<bool> TakePlace(Guest guest)
     {
-        while (!present.TryAdd(seat.Name, guest))
+        while (!present.TryAdd(guest.Seat.Name, guest))
         {
-            if (!present.TryGetValue(seat.Name, out var older)) continue;
-            older.Leave();
-            await older.Gone.Task;
+            if (!present.TryGetValue(guest.Seat.Name, out var other)) continue;
+            if (guest.Seat.IsOlderThan(other.Seat)) return false;
+            other.Leave();
+            await other.Gone.Task;
         }
+        return true;
     }
 }

@@ -29,7 +29,7 @@ internal static class Receipts
     public static bool Take(Documents documents, string seat, string run, long number, long answered)
     {
         var receipts = documents.Read(Database, seat);
-        if (receipts["run"].AsText != run) throw new ServiceException(ServiceError.Refused, "A newer game of this computer plays");
+        if (receipts["run"].AsText != run) throw Seat.Replaced();
         long[] stored = [.. receipts["stored"].Select(static one => one.AsLong)];
         if (stored.Contains(number)) return false;
         if (stored.Any(later => later > number)) throw new ServiceException(ServiceError.StorageFailed, "This couldn't be stored, and something later was");

@@ -10,7 +10,8 @@ namespace Emberwild.Server;
 /// <param name="device">the hash of the computer's secret</param>
 /// <param name="number">tells it from the game's lines to other servers</param>
 /// <param name="run">tells one start of the game from another</param>
-internal sealed class Seat(LocalBackend backend, string device, int number, string run)
+/// <param name="began">when that was; null for just now</param>
+internal sealed class Seat(LocalBackend backend, string device, int number, string run, long? began)
 {
     public const int Most = 16;
 
@@ -22,17 +23,24 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     private readonly string[] keys = ["computers", device];
     private readonly string line = $"{backend.Server}-{number}";
 
+    private readonly long since = began ?? backend.ReadClock().Ticks;
+
     private Place Game => new(Database, string.Join('/', keys));
     public string Device => device;
     public string Run => run;
     public string Name { get; } = number == 0 ? device : $"{device}-{number}";
 
+    /// <summary>Whoever has made way for a newer game doesn't come back, or the two would take turns for ever.</summary>
+    public bool IsOlderThan(Seat other) => IsOlderThan(other.Run, other.since);
+
+    public static ServiceException Replaced() => new(ServiceError.Outdated, "A newer game of this computer plays");
+
     /// <summary>Waits until older games have left, unless their server died with them.</summary>
     /// <param name="leave">called when a newer one comes</param>
     public async Task TakeAsync(LocalServices services, Action leave, CancellationToken stop)
     {
-        long since = backend.Time.GetTimestamp();
-        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(since) < Patience), static _ => { }, Game, Receipts.Of(Name)))
+        long came = backend.Time.GetTimestamp();
+        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(came) < Patience), static _ => { }, Game, Receipts.Of(Name)))
             await Task.Delay(Pause, stop);
         services.Databases.Listen(new DatabaseQuery(services.Databases.Root(Database).Child(keys)), game =>
         {
@@ -54,14 +62,17 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
 
     private bool Take(Documents documents, bool waits)
     {
-        var (game, lines) = (Json.Object(), Json.Object());
-        foreach (var (other, whose) in documents.Read(Database, keys)["lines"].Members)
+        var (game, lines, before) = (Json.Object(), Json.Object(), documents.Read(Database, keys));
+        if (IsOlderThan(before["run"].AsText, before["began"].AsLong)) throw Replaced();
+        foreach (var (other, whose) in before["lines"].Members)
             if (waits || whose.AsText == run) lines[other] = whose;
         lines[line] = run;
-        (game["run"], game["lines"]) = (run, lines);
+        (game["run"], game["began"], game["lines"]) = (run, since, lines);
         documents.Write(Database, keys, game);
         if (lines.Any(whose => whose.AsText != run)) return false;
         Receipts.Begin(documents, Name, run);
         return true;
     }
+
+    private bool IsOlderThan(string otherRun, long otherBegan) => began is not null && otherRun != run && otherBegan > since;
 }

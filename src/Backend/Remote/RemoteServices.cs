@@ -72,7 +72,7 @@ public sealed class RemoteServices : IServices
     private void Welcome(Json welcome)
     {
         ahead = welcome["now"].AsLong - Stopwatch.GetElapsedTime(0).Ticks;
-        lines.Learn(welcome["elsewhere"]);
+        lines.Learn(welcome);
         accounts.Take(Wire.ReadAccount(welcome["account"]));
         ready.TrySetResult();
     }

@@ -10,8 +10,8 @@ namespace Emberwild.Backend;
 /// The game's end of the line to a server. When the line is cut it is made anew, and what was asked waits: it is sent
 /// again in its order, and the server knows which writes it has. All but the line itself runs on the game's thread.
 /// </summary>
-/// <param name="hello">who the game is, said first on each line</param>
-internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
+/// <param name="greet">who the game is, said first on each line</param>
+internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox mailbox)
 {
     private const int MostWaiting = 64 << 20;
     private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(4), Patience = TimeSpan.FromSeconds(10), Loyalty = TimeSpan.FromSeconds(5);
@@ -163,7 +163,7 @@ internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
     /// <summary>Returns why the talk is over.</summary>
     private async Task<ServiceException> TalkAsync(Messages line, Action welcomed)
     {
-        line.Send(hello.ToUtf8());
+        line.Send(greet().ToUtf8());
         if (await line.ReceiveAsync(Wire.LongestMessage, end.Token).ConfigureAwait(false) is not ({ } welcome, _)) return Down();
         if (welcome.Has("error")) return Wire.ReadError(welcome);
         welcomed();
@@ -180,10 +180,11 @@ internal sealed class ServerLine(Invitation server, Json hello, Mailbox mailbox)
         foreach (var (question, _) in listeners.Values.ToArray()) line.Send(question.ToUtf8());
     }
 
+    /// <summary>What waits for a better line waits in vain once a newer game plays.</summary>
     private void Lose(ServiceException error)
     {
         messages = null;
-        foreach (var question in open.Values.Where(static one => !one.Waits).ToArray()) Drop(question, error);
+        foreach (var question in open.Values.Where(one => !one.Waits || error.Error == ServiceError.Outdated).ToArray()) Drop(question, error);
         Lost(error);
     }
 

@@ -15,6 +15,7 @@ internal sealed class ServerLines
     private readonly Dictionary<Invitation, ServerLine> others = [];
     private readonly Dictionary<string, ServerLine> chosen = [];
     private Json elsewhere = Json.Null;
+    private long began;
 
     public ServerLines(Invitation server, string secret, Mailbox mailbox)
     {
@@ -24,10 +25,11 @@ internal sealed class ServerLines
 
     public ServerLine First { get; }
 
-    /// <param name="elsewhere">an invitation for each database that another server looks after</param>
-    public void Learn(Json elsewhere)
+    /// <param name="welcome">with an invitation for each database that another server looks after</param>
+    public void Learn(Json welcome)
     {
-        this.elsewhere = elsewhere;
+        elsewhere = welcome["elsewhere"];
+        Interlocked.CompareExchange(ref began, welcome["now"].AsLong, 0);
         First.StandIns = [.. First.StandIns.Union(elsewhere.Select(static one => Invitation.Read(one.AsText)).OfType<Invitation>())];
     }
 
@@ -59,10 +61,12 @@ internal sealed class ServerLines
         foreach (var line in others.Values) line.End();
     }
 
-    private ServerLine Make(Invitation server, int number)
+    private ServerLine Make(Invitation server, int number) => new(server, () =>
     {
         var hello = Json.Object();
         (hello["version"], hello["secret"], hello["run"], hello["line"]) = (Wire.Version, secret, run, number);
-        return new ServerLine(server, hello, mailbox);
-    }
+        // Without it the game has only just begun.
+        if (Interlocked.Read(ref began) is not 0 and var since) hello["began"] = since;
+        return hello;
+    }, mailbox);
 }
