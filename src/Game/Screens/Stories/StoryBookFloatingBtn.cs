@@ -3,11 +3,14 @@ namespace Emberwild.Game;
 /// <summary>The story book's mission.</summary>
 public sealed class StoryBookFloatingBtn : FloatingMission
 {
-    private const float TextWide = 152, Edge = 6;
+    private const float First = 56, Last = 266, Gap = 8, Edge = 6;
 
     private StoryMission? mission;
+    private float countWide;
 
     public StoryBookFloatingBtn() : base("IconMenuStory", nameof(StoryBookFloatingBtn)) => TMPTutorialTitle.Wraps = true;
+
+    private float TextWide => Last - First - Gap - countWide;
 
     protected override float High => Math.Max(Low, TMPTutorialTitle.Measure(TextWide).Y + 2 * Edge);
 
@@ -15,6 +18,9 @@ public sealed class StoryBookFloatingBtn : FloatingMission
     {
         mission = shown;
         if (shown.TableInfo is not { } step) return;
+        // Its text keeps its lines while the count grows.
+        SetCount(step.Goal, step.Goal);
+        countWide = TMPTutorialCount.Measure(0).X;
         SetCount(shown.Curr, step.Goal);
         if (shown.HaveReward) AchieveGoal();
         else if (Fold == EMissionFold.Goal) ShowDetail();
@@ -43,7 +49,7 @@ public sealed class StoryBookFloatingBtn : FloatingMission
     {
         base.Arrange();
         bool goal = Fold == EMissionFold.Goal;
-        TMPTutorialTitle.Put(goal ? 60 : 56, goal ? 0 : Edge, goal ? 160 : TextWide, High - (goal ? Edge : 2 * Edge));
-        TMPTutorialCount.Put(204, 0, 62, High);
+        TMPTutorialTitle.Put(goal ? 60 : First, goal ? 0 : Edge, goal ? 160 : TextWide, High - (goal ? Edge : 2 * Edge));
+        TMPTutorialCount.Put(Last - countWide, 0, countWide, High);
     }
 }
