@@ -25,7 +25,7 @@ public class LongPlayTests
         string notes = Path.Combine(AppContext.BaseDirectory, "../../../long-play.txt");
         File.Delete(notes);
         using var desk = new Desk();
-        desk.Open(stage: false);
+        desk.Open(Desk.TheGame);
         SignIn(desk);
         var held = new List<double>();
         for (var clock = Stopwatch.StartNew(); held.Count < minutes;)

@@ -8,7 +8,7 @@ public class WindowTests
     public void TheGameDrawsAnswersMouseAndKeyboardAndCloses()
     {
         using var desk = new Desk();
-        desk.Open(stage: false);
+        desk.Open(Desk.TheGame);
         // A corner of the first box that a new player ticks. The popup grows into its place, so a click may come too early.
         bool IsGold() => desk.Pixel(412, 303) is var colour && colour >> 16 > 200 && (colour & 0xFF) < 140;
         Desk.Until(() =>
@@ -106,7 +106,7 @@ public class WindowTests
     public void EndsCleanlyWhileItLoadsAndRunsOnlyOnceAtATime()
     {
         using var desk = new Desk();
-        desk.Open(stage: false);
+        desk.Open(Desk.TheGame);
         using (var second = desk.Start())
         {
             Assert.Equal("Emberwild is already running.", second.StandardError.ReadLine());

@@ -17,9 +17,10 @@ public static class NewGame
     public static LocalBackend Services() => LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 3, 18, 10, 0, 0, TimeSpan.Zero)));
 
     /// <summary>The settings of a computer whose player has agreed to everything and chosen the first server.</summary>
-    public static Preferences KnownComputer()
+    /// <param name="folder">where they are kept; without one they last as long as the test</param>
+    public static Preferences KnownComputer(string? folder = null)
     {
-        var settings = new Preferences();
+        var settings = new Preferences(folder);
         foreach (string answered in (string[])["EWX_FIRST_TIME", "EWX_PolicyAgree", "SelectServerName"]) settings.Set(answered, 1);
         return settings;
     }
@@ -28,6 +29,21 @@ public static class NewGame
     public static async Task LoadPlayer()
     {
         foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+    }
+
+    /// <summary>Today's news would lie over whatever is to be seen.</summary>
+    public static void ReadNews(Preferences settings, DateTimeOffset today)
+    {
+        foreach (string news in (string[])["PROMOTION_SHOW", "SOLOPROMOTION_SHOW"]) settings.Set(news, today.ToLocalTime().Day);
+    }
+
+    /// <summary>A game at a friend's server. Its frames pass no faster than answers can come.</summary>
+    public static Player StartAt(Invitation server, string secret, Preferences computer)
+    {
+        FriendServer.Invite(computer, server);
+        var player = Start(preferences: computer, connect: post => new RemoteServices(server, secret, post));
+        player.FrameEnded = static () => Task.Delay(2).Wait();
+        return player;
     }
 
     /// <param name="backend">in memory or with a file; to go on with what an earlier game has stored there, at its time</param>
@@ -42,8 +58,7 @@ public static class NewGame
         using var entered = world.Enter();
         world.Provide(preferences ??= new Preferences());
         world.Provide(new SystemInfo(preferences));
-        // Today's news would lie over whatever is to be seen.
-        foreach (string news in (string[])["PROMOTION_SHOW", "SOLOPROMOTION_SHOW"]) preferences.Set(news, world.SystemTime().ToLocalTime().Day);
+        ReadNews(preferences, world.SystemTime());
         world.Provide(world.Root.Add(new Lifecycle()));
         world.Provide(new SilentDevice());
         world.Provide(world.Root.Add(new Sounds(world.Get<SilentDevice>(), new SoundFiles(GameFiles.Find().Asset("audio")))));

@@ -95,7 +95,7 @@ public sealed class Player : IDisposable
     private Vector2 Find(string name, float seconds = 20)
     {
         Widget? found = null;
-        Until(() => (found = World.Root.All<Widget>().FirstOrDefault(one => one.Name == name && IsOnTop(one))) is not null, $"a {name} that can be touched", seconds);
+        Until(() => (found = World.FindTouchable(name)) is not null, $"a {name} that can be touched", seconds);
         return found!.CentreOnScreen;
     }
 
@@ -145,14 +145,6 @@ public sealed class Player : IDisposable
     {
         World.Input.TextArrives(text);
         Frames(2);
-    }
-
-    /// <summary>Its middle can be touched.</summary>
-    public bool IsOnTop(Widget target)
-    {
-        using var entered = World.Enter();
-        for (Node? hit = World.Screen.Hit(target.CentreOnScreen); hit is not null; hit = hit.Parent) if (hit == target) return true;
-        return false;
     }
 
     private IEnumerable<string> Shown() => World.Root.All<Node>().Where(static n => n.Name.Length > 0 && n.Children.Count > 0).Select(static n => n.Name).Distinct();

@@ -12,15 +12,6 @@ public sealed class GameTests(House house) : IClassFixture<House>
 {
     private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures");
 
-    /// <summary>Frames pass no faster than answers can come.</summary>
-    private static Rig.Player Start(Invitation server, string secret, Preferences computer)
-    {
-        FriendServer.Invite(computer, server);
-        var player = NewGame.Start(preferences: computer, connect: post => new RemoteServices(server, secret, post));
-        player.FrameEnded = static () => Task.Delay(2).Wait();
-        return player;
-    }
-
     private static void Take(Rig.Player player, string name)
     {
         foreach (string language in (string[])[Localization.English, Localization.Korean])
@@ -35,7 +26,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
     public void A_player_takes_her_adventure_to_another_computer_and_no_cut_stops_the_battle()
     {
         using var cable = new Cable(house.Invitation.Port);
-        using var old = Start(cable.To(house.Invitation), House.NewSecret(), NewGame.KnownComputer());
+        using var old = NewGame.StartAt(cable.To(house.Invitation), House.NewSecret(), NewGame.KnownComputer());
         old.Await("SetOff");
         old.Seconds(1);
         Take(old, "invited");
@@ -62,7 +53,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         old.Tap("Copy");
         string code = old.In(static () => World.Current.Get<SystemInfo>().Clipboard);
 
-        using var fresh = Start(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        using var fresh = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
         fresh.Tap("HasCode");
         fresh.Seconds(1);
         fresh.Write(code[..5].ToLowerInvariant());
@@ -80,7 +71,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
     public void A_stage_counts_in_the_rankings_once_the_game_has_saved_it()
     {
         const int Stage = 120;
-        using var player = Start(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        using var player = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
         player.Tap("SetOff");
         player.AwaitBattle();
         player.Until(static () => VirtualServerManager.Instance.IsOpen, "the community");
@@ -113,7 +104,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         odd.Player.Until(() => heard.Count > 0);
         Assert.Equal(("OddBall", "{0}" + new string('x', 96)), (heard[^1]["SENDER"].AsText, heard[^1]["MESSAGE"].AsText));
 
-        using var player = Start(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        using var player = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
         player.Tap("SetOff");
         player.AwaitBattle();
         player.Until(static () => VirtualServerManager.Instance.IsOpen, "the community");
@@ -132,7 +123,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
     public void Whoever_finds_the_door_closed_or_chooses_another_server_begins_anew_there()
     {
         var computer = NewGame.KnownComputer();
-        using (var closed = Start(house.Invitation with { Port = 1 }, House.NewSecret(), computer))
+        using (var closed = NewGame.StartAt(house.Invitation with { Port = 1 }, House.NewSecret(), computer))
         {
             closed.Await("PopupBlockMessage");
             closed.Tap("Cancel");
@@ -146,7 +137,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
             here.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
         }
         Assert.NotNull(FriendServer.FindChosen(computer));
-        using var there = Start(house.Invitation, House.NewSecret(), computer);
+        using var there = NewGame.StartAt(house.Invitation, House.NewSecret(), computer);
         there.Tap("Server");
         there.Seconds(1);
         Take(there, "servers");

@@ -62,7 +62,7 @@ public sealed partial class UIGame
     private void OpenReservedContents()
     {
         // From a side stage nobody could go there.
-        if (UIManager.InstanceOrNone is { ExistStackUI: true } || Game.SideStage is not null) return;
+        if (UIManager.InstanceOrNone is { ExistStackUI: true } || Game.SideStage is not null || Game.RefGameDirector.StartDungeonStage) return;
         EContents next;
         lock (reservedContents)
             if (UserData.Instance.ThisUser.SavedContentsOpen.SHOWING || !reservedContents.TryDequeue(out next)) return;

@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using Emberwild.Engine;
+using Emberwild.Game;
+using Emberwild.Rig;
+using Emberwild.Server.Tests;
+using Emberwild.Services;
+
+namespace Emberwild.Desktop.Tests;
+
+/// <summary>Two friends, each at her own display, and the real server between them.</summary>
+public sealed class FriendsTests : IDisposable
+{
+    /// <summary>What Ann's raid pays, and the first page of Bob's coupon book.</summary>
+    private const int Bells = 27, Medals = 6;
+
+    private readonly Keeper ann = new("Ann"), bob = new("Bob");
+    private readonly TemporaryFolder folder = new();
+    private readonly Invitation invitation;
+    private readonly Cable cable;
+    private Process server;
+
+    public FriendsTests()
+    {
+        (server, invitation) = RealServer.Start(folder.Path, 0);
+        cable = new Cable(invitation.Port);
+    }
+
+    private Invitation Way => cable.To(invitation);
+
+    public void Dispose()
+    {
+        ann.Dispose();
+        bob.Dispose();
+        cable.Dispose();
+        KillServer();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void FriendsPlayOnWhateverBecomesOfTheLineTheServerAndTheComputer()
+    {
+        Parallel.Invoke(() => ann.Remember(Way, SingTwoRooms), () => bob.Remember(Way));
+        Parallel.Invoke(() => SetOff(ann), () => SetOff(bob));
+        Talk();
+        Compare();
+        HelpWhileTheLineIsCut();
+        CollectWhileTheServerIsDead();
+        CarryOnElsewhere();
+    }
+
+    /// <summary>Ann has found a raid that pays bells, and leaves its first room to others.</summary>
+    private static void SingTwoRooms(Player player)
+    {
+        const int Row = 104, Grade = 2, Level = 100;
+        var server = player.In(static () =>
+        {
+            VirtualServerManager.Instance.SendSelfUserInfo(); // her name is new
+            return VirtualServerManager.Instance;
+        });
+        Ask(answered =>
+        {
+            var rooms = RaidData.Instance.GetRaidInfo(Row)!.Rounds.Select(static (rounds, i) => new RaidStageEntry(i, StagesData.Instance.GetRandomRaidInfoKeyByGropID(rounds), Level));
+            server.SendRaidDiscovery(new RaidDiscoverPacket(UserData.Instance.ThisUser.UserUid, Grade, Row, [.. rooms]), answered);
+        });
+        for (int room = 1; room < 3; room++)
+        {
+            Ask(answered => server.SendRaidStageStart(room, [], answered));
+            Ask(answered => server.SendRaidStageEnd(room, true, answered));
+        }
+
+        void Ask(Action<PacketCompleteHandler> question)
+        {
+            int? result = null;
+            player.In(() =>
+            {
+                question((_, reply, code) => result = RaidData.Instance.myRaidData.Parse(reply["RAID_PACKET"]) ? code : null);
+                return true;
+            });
+            player.Until(() => result == 0, "an answer about the raid");
+        }
+    }
+
+    private void SetOff(Keeper keeper)
+    {
+        keeper.Open(Way);
+        keeper.Tap("SetOff");
+        keeper.AwaitFight();
+    }
+
+    private void Talk()
+    {
+        ann.Say("Cocoa at mine?");
+        bob.Say("With marshmallows!");
+        bob.Find("Cocoa at mine?", "Lines");
+        ann.Find("With marshmallows!", "Lines");
+    }
+
+    private void Compare()
+    {
+        ann.Tap("UIRanking");
+        ann.Find("Bob\t146", "Ranking", turns: true);
+        ann.Tap("Back");
+    }
+
+    private void HelpWhileTheLineIsCut()
+    {
+        double medals = bob.Owns(ECurrency.Medal);
+        bob.Tap("BtnNone", "BtnRaid", "HelpOthers");
+        int row = -1;
+        bob.Until(() => (row = Enumerable.Range(0, 10).FirstOrDefault(i => bob.Reads($"Raid{i}").Contains("Ann"), -1)) >= 0, "Ann's raid among those that want help");
+        bob.Tap($"EnterRaid{row}", "Room0/Enter", "BtnEdit", "Card0", "Card1", "Card2", "BtnSave", "Start");
+        bob.Until(() => bob.Ask("raid") == "begun", "a room to sing in");
+
+        cable.Cut();
+        ann.AwaitFight();
+        ann.Say("Sing softly!");
+        bob.Until(() => bob.Ask("raid") == "over", "a quiet room");
+        cable.Mend();
+        ann.Find("Sing softly!", "Lines"); // comes back from the server
+        bob.Tap("Ok");
+        Assert.Equal(medals + Medals, bob.Owns(ECurrency.Medal));
+    }
+
+    private void CollectWhileTheServerIsDead()
+    {
+        double bells = ann.Owns(ECurrency.SummonPoint);
+        ann.Tap("BtnNone", "BtnRaid");
+        ann.Find("Bob", "Room0");
+        ann.Tap("Collect");
+        KillServer();
+        ann.AwaitFight();
+        bob.AwaitFight();
+        (server, _) = RealServer.Start(folder.Path, invitation.Port);
+        ann.Tap("Ok");
+        Assert.Equal(bells + Bells, ann.Owns(ECurrency.SummonPoint));
+    }
+
+    /// <summary>Bob has gone home, and Ann takes her adventure to the computer in the kitchen.</summary>
+    private void CarryOnElsewhere()
+    {
+        bob.Leave();
+        ann.Tap("Back", "BtnNone", "BtnSetting", "Link");
+        string letters = "";
+        ann.Until(() => (letters = ann.Reads("Letters").Replace("\t", "")).Length == OneTimeCode.Length, "a code");
+
+        using var kitchen = new Keeper("Ann in the kitchen");
+        kitchen.Open(Way);
+        kitchen.Tap("HasCode");
+        kitchen.Write(letters.ToLowerInvariant());
+        kitchen.Tap("CarryOn");
+        kitchen.AwaitFight();
+        foreach (var currency in (ECurrency[])[ECurrency.Diamond, ECurrency.SummonPoint]) Assert.Equal(ann.Owns(currency), kitchen.Owns(currency));
+        ann.Tap("Quit");
+        ann.AwaitEnd();
+    }
+
+    private void KillServer()
+    {
+        server.Kill();
+        server.WaitForExit();
+        server.Dispose();
+    }
+}
