@@ -1,3 +1,5 @@
+using Emberwild.Backend;
+
 namespace Emberwild.Game.Tests;
 
 /// <summary>Gifts as somebody at the mouse finds them.</summary>
@@ -24,9 +26,10 @@ public sealed class GiftScreenTests : Returning
     }
 
     [Fact]
-    public void Whoever_comes_back_is_greeted_and_nobody_in_her_first_minutes()
+    public void Whoever_comes_back_is_greeted_by_one_after_the_other_and_nobody_in_her_first_minutes()
     {
-        using var backend = NewGame.Services();
+        var time = new ManualTime(new DateTimeOffset(2026, 12, 26, 1, 0, 0, TimeSpan.Zero));
+        using var backend = LocalBackend.InMemory(time);
         backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
         var computer = NewGame.KnownComputer();
         using (var first = NewGame.Start(backend, computer))
@@ -36,15 +39,24 @@ public sealed class GiftScreenTests : Returning
             first.Seconds(8);
             Assert.False(IsOpen);
             UserData.Instance.TutorialProgress.CompleteTutorial(ETutorialType.Basic);
-            UserData.UserStat.UpdateHighestStage(EAttr.Water, 12);
+            UserData.UserStat.UpdateHighestStage(EAttr.Water, 120);
             UserData.Instance.SaveData();
             GameManager.Instance.ForceSave();
             first.Seconds(1);
         }
+        time.Advance(TimeSpan.FromHours(20));
         using var second = NewGame.Start(backend, computer);
         using var again = second.World.Enter();
+        foreach (string news in (string[])["PROMOTION_SHOW", "SOLOPROMOTION_SHOW"]) computer.Set(news, 0);
         second.AwaitBattle(guided: true);
-        second.Until(static () => IsOpen, "the gift");
+        foreach (var greeting in (Template[])[UIOfflineReward.Template, UIPromotionSoloPopup.Template, UIPromotionPopup.Template, UILoginReward.Template])
+        {
+            second.Until(() => UIManager.IsExistUI(greeting), greeting.Name);
+            second.Seconds(1);
+            second.Press(Key.Escape);
+        }
+        second.Seconds(2);
+        Assert.False(UIManager.Instance.ExistStackUI);
     }
 
     [Fact]
@@ -53,6 +65,7 @@ public sealed class GiftScreenTests : Returning
         Pass(TimeSpan.FromDays(1));
         Player.Until(static () => IsOpen, "the gift");
         Player.Seconds(1);
+        Tap("Tab0");
         int day = Daily.CURRENT_REWARD_DAY;
         var button = ((Widget)Player.Await("Collect")).CentreOnScreen;
         for (int i = 0; i < 5; i++) Player.Tap(button);
