@@ -14,7 +14,7 @@ public sealed class Player : IDisposable
 {
     private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1.0 / 60);
 
-    private const int LastStep = 241;
+    private const int LastStep = 246;
 
     private readonly List<string> errors = [];
 

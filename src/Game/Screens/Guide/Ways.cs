@@ -65,7 +65,7 @@ public static class Ways
     };
 
     /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
-    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [160] = EAttr.Earth, [212] = EAttr.Wind, [238] = EAttr.Water };
+    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [160] = EAttr.Earth, [213] = EAttr.Wind, [243] = EAttr.Water };
 
     /// <summary>Whom the guide trains: Tori, and much later Ondro.</summary>
     public static int Pupil => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? Tori : Ondro;
