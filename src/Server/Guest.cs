@@ -57,7 +57,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
                 else await TakeTurnAsync(message);
             }
         }
-        catch (ServiceException e) { Send(e); }
+        catch (ServiceException e) { await Guests.SendAwayAsync(messages, e, stop.Token); }
         finally
         {
             calls.Writer.Complete();
@@ -87,13 +87,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         var welcome = Json.Object();
         (welcome["account"], welcome["now"], welcome["elsewhere"]) = (Wire.Write(services.Accounts.Current), backend.ReadClock().Ticks, elsewhere);
         messages.Send(welcome.ToUtf8());
-    }
-
-    private void Send(ServiceException error)
-    {
-        var message = Json.Object();
-        Wire.WriteError(message, error);
-        messages.Send(message.ToUtf8());
     }
 
     /// <summary>Small questions may have large answers, and take long. Writes never wait here: when she comes back at another server, she finds all that she has sent.</summary>

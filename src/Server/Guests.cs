@@ -30,7 +30,7 @@ internal sealed class Guests(LocalBackend backend, Records records)
             if (await messages.ReceiveAsync(LongestHello, stop.Token).WaitAsync(Patience, stop.Token) is not ({ } hello, _)) return;
             if (Refuse(hello) is { } reason)
             {
-                await SendAway(messages, reason, stop.Token);
+                await SendAwayAsync(messages, reason, stop.Token);
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
@@ -38,7 +38,7 @@ internal sealed class Guests(LocalBackend backend, Records records)
             var guest = new Guest(backend, codes, records, messages, questions, stop, seat);
             if (!await TakePlace(guest))
             {
-                await SendAway(messages, Seat.Replaced(), stop.Token);
+                await SendAwayAsync(messages, Seat.Replaced(), stop.Token);
                 return;
             }
             try { await guest.ServeAsync(); }
@@ -57,7 +57,7 @@ internal sealed class Guests(LocalBackend backend, Records records)
     }
 
     /// <summary>The other side closes the line once it has read why.</summary>
-    private static async Task SendAway(Messages messages, ServiceException reason, CancellationToken stop)
+    public static async Task SendAwayAsync(Messages messages, ServiceException reason, CancellationToken stop)
     {
         var refusal = Json.Object();
         Wire.WriteError(refusal, reason);

@@ -98,22 +98,11 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         }
     }
 
-    /// <summary>As when somebody copies the game's folder to a second computer and plays on both.</summary>
     [Fact]
     public async Task Of_two_games_with_one_secret_the_newer_plays_in_peace()
     {
         string secret = House.NewSecret();
-        var older = house.Befriend("Twin", secret);
-        var newer = house.Come(secret);
-        int cuts = 0;
-        newer.Services.Community.Open("wss://community-100:2021/Community", static _ => { }, open => cuts += open ? 0 : 1);
-        await Task.Delay(2000, TestContext.Current.CancellationToken);
-        newer.TakeAnswers();
-        Assert.Equal((0, true), (cuts, newer.Services.Community.IsOpen));
-        string stages = "stages/" + older.Account.Id;
-        newer.Write(stages, "1", Shard);
-        Assert.Equal(ServiceError.Outdated, older.Player.Refusal(older.Player.Root(Shard).Child(stages.Split('/')).SetAsync(2)));
-        Assert.Equal("1", newer.Read(stages, Shard).Text);
+        await house.Befriend("Twin", secret).MakeWayFor(house.Come(secret));
     }
 
     [Fact]

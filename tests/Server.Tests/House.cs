@@ -106,4 +106,18 @@ internal sealed class Friend
     }
 
     public long Now => Player.Wait(Player.Services.Clock.AskAsync("clock-100")).Ticks;
+
+    /// <summary>Her folder was copied to a second computer, and now she plays on both.</summary>
+    public async Task MakeWayFor(Player newer)
+    {
+        int cuts = 0;
+        newer.Services.Community.Open($"wss://{Community}:2021/Community", static _ => { }, open => cuts += open ? 0 : 1);
+        await Task.Delay(2000);
+        newer.TakeAnswers();
+        Assert.Equal((0, true), (cuts, newer.Services.Community.IsOpen));
+        string stages = "stages/" + Account.Id;
+        newer.Write(stages, "1", Shard);
+        Assert.Equal(ServiceError.Outdated, Player.Refusal(Player.Root(Shard).Child(stages.Split('/')).SetAsync(2)));
+        Assert.Equal("1", newer.Read(stages, Shard).Text);
+    }
 }
