@@ -58,6 +58,7 @@ internal static class Openers
         ["UISummonResult"] = static () => Celebrate(ESummonSubInfoType.Evol),
         ["LimitBroken"] = static () => Celebrate(ESummonSubInfoType.SkillRankUp),
         ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix),
+        ["UIContentsOpenNotiPopup"] = static () => UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template)!.InitPage(EContents.Expedition),
         ["UIVillageNews"] = static () => UIManager.Open<UIVillageNews>(UIVillageNews.Template)?.SetInfo(new("IconSpeed", Texts.T("UI/GameSpeed_Ad")), static _ => { }),
         ["Found"] = static () => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Relic, RelicsData.Instance.RelicObjectDic.GetAt(0).Value),
         ["Basket"] = static () =>
