@@ -37,12 +37,14 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
         if (layer.Opacity <= 0) layer.Active = false;
     }
 
+    private bool IsTitleLoading => title.Exists() && title.Active && title.All<ILoadsPictures>().Any(static one => !one.IsLoaded);
+
     private static Steps AwaitPictures(GraphicsResources graphics)
     {
         var clock = World.Current.Clock;
         double latest = clock.Now + PicturesPatience;
         graphics.InHurry = true;
-        while (graphics.Waiting > 0 && clock.Now < latest) yield return null;
+        while ((graphics.Waiting > 0 || Instance.IsTitleLoading) && clock.Now < latest) yield return null;
         graphics.InHurry = false;
         // What loading left goes while nothing can be seen, and not in the middle of a fight.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -27,7 +27,9 @@ public sealed class PointingArrow : Picture
     {
         if (target is not { Live: true }) return;
         Vector2 from = target.ToScreen(default), to = target.ToScreen(target.Size);
-        bool above = from.Y > High + 2 * Apart;
+        // Above the buttons of a popup stands what it asks.
+        bool hidesWords = target.GetAbove<PopupFrame>() is not null && to.Y + High + 2 * Apart < World!.Screen.Height;
+        bool above = from.Y > High + 2 * Apart && !hidesWords;
         float hop = Hop * MathF.Abs(MathF.Sin((float)World!.Clock.Now * MathF.PI / HopTime));
         Scale = new(1, above ? 1 : -1);
         At((from.X + to.X) / 2, above ? from.Y - Apart - hop - High / 2 : to.Y + Apart + hop + High / 2, High);
