@@ -21,7 +21,13 @@ internal sealed class GameHost : IDisposable
         var sounds = new SoundFiles(FindFiles().Asset("audio"));
         if (!options.Silent) Loudspeakers = new SoundDevice(sounds, log);
         if (options.Server is { } invitation) FriendServer.Invite(preferences, invitation);
-        if (FriendServer.FindChosen(preferences) is { } friend) World.Provide<IServices>(new RemoteServices(friend, ComputerSecret.For(friend, data), World.Post));
+        if (FriendServer.FindChosen(preferences) is { } friend)
+        {
+            World.Provide<IServices>(new RemoteServices(friend, ComputerSecret.For(friend, data), World.Post, FriendServer.FindStandIns(preferences))
+            {
+                Learned = others => FriendServer.Remember(preferences, others),
+            });
+        }
         else
         {
             backend = data is null ? LocalBackend.InMemory() : LocalBackend.Open(Path.Combine(data, "saves.db"));

@@ -8,10 +8,10 @@ internal sealed record Options
 {
     public const string Help = """
         Options:
-          --data FOLDER   keeps settings and saves there
-          --size WxH      opens the window in this size
-          --silent        plays no sound
-          --seed NUMBER   draws the same chances again
+          --data FOLDER         keeps settings and saves there
+          --size WxH            opens the window in this size
+          --silent              plays no sound
+          --seed NUMBER         draws the same chances again
           --server INVITATION   adds a friend's server to the choices at sign-in
         """;
 

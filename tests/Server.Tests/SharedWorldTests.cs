@@ -83,11 +83,15 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         ann.Player.Wait(chain.GoOn());
 
         // Whoever comes meanwhile notices nothing.
-        toSecond.Cut();
-        var late = new Player(post => new RemoteServices(toFirst.To(first.Invitation), House.NewSecret(), post));
-        Assert.Equal(DatabaseOutcome.NoValue, late.Read("stages/" + late.Wait(late.Accounts.SignInAnonymouslyAsync()).Id, "shard-100-2").Outcome);
-        late.Services.Dispose();
-        toSecond.Mend();
+        IReadOnlyCollection<Invitation> standIns = [];
+        foreach (var cable in (Cable[])[toSecond, toFirst])
+        {
+            cable.Cut();
+            var late = new Player(post => new RemoteServices(toFirst.To(first.Invitation), House.NewSecret(), post, standIns) { Learned = others => standIns = others });
+            Assert.Equal(DatabaseOutcome.NoValue, late.Read("stages/" + late.Wait(late.Accounts.SignInAnonymouslyAsync()).Id, "shard-100-2").Outcome);
+            late.Services.Dispose();
+            cable.Mend();
+        }
 
         foreach (var cable in (Cable[])[toSecond, toFirst])
         {

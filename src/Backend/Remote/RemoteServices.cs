@@ -16,11 +16,13 @@ public sealed class RemoteServices : IServices
 
     /// <param name="secret">Proves to this server who plays, and to those that share its world. No other may ever see it.</param>
     /// <param name="post">Runs an action later, on the thread that owns the game. Called from any thread.</param>
-    public RemoteServices(Invitation server, string secret, Action<Action> post)
+    /// <param name="standIns">others of the same world, as far as earlier games have learned of them</param>
+    public RemoteServices(Invitation server, string secret, Action<Action> post, params IReadOnlyCollection<Invitation> standIns)
     {
         mailbox = new Mailbox(post);
         lines = new ServerLines(server, secret, mailbox);
         line = lines.First;
+        line.StandIns = standIns;
         (line.Welcomed, line.Lost, line.Heard) = (Welcome, Lose, message => community!.Take(message));
         var games = new LocalGames(mailbox, "player");
         Games = games;
@@ -46,6 +48,9 @@ public sealed class RemoteServices : IServices
             return ready.Task;
         }
     }
+
+    /// <summary>Hears who stands in where the server stays away.</summary>
+    public Action<IReadOnlyCollection<Invitation>> Learned { get; set; } = static _ => { };
 
     public IAccounts Accounts { get; }
     public IDatabases Databases { get; }
@@ -73,6 +78,7 @@ public sealed class RemoteServices : IServices
     {
         ahead = welcome["now"].AsLong - Stopwatch.GetElapsedTime(0).Ticks;
         lines.Learn(welcome);
+        Learned(line.StandIns);
         accounts.Take(Wire.ReadAccount(welcome["account"]));
         ready.TrySetResult();
     }

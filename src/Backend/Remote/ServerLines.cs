@@ -9,6 +9,8 @@ namespace Emberwild.Backend;
 /// </summary>
 internal sealed class ServerLines
 {
+    private const int MostStandIns = 4;
+
     private readonly string secret, run = RandomNumberGenerator.GetHexString(16);
     private readonly Mailbox mailbox;
     private readonly Invitation server;
@@ -30,7 +32,8 @@ internal sealed class ServerLines
     {
         elsewhere = welcome["elsewhere"];
         Interlocked.CompareExchange(ref began, welcome["now"].AsLong, 0);
-        First.StandIns = [.. First.StandIns.Union(elsewhere.Select(static one => Invitation.Read(one.AsText)).OfType<Invitation>())];
+        // Addresses change. The newest are tried first, and those of long ago no more.
+        First.StandIns = [.. elsewhere.Select(static one => Invitation.Read(one.AsText)).OfType<Invitation>().Union(First.StandIns).Take(MostStandIns)];
     }
 
     /// <summary>A database keeps the line that it began with. What waits there would otherwise come after what is written later.</summary>
