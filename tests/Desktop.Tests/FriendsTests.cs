@@ -42,8 +42,8 @@ public sealed class FriendsTests : IDisposable
         Parallel.Invoke(() => ann.Remember(Way, SingTwoRooms), () => bob.Remember(Way));
         Parallel.Invoke(() => SetOff(ann), () => SetOff(bob));
         Talk();
-        Compare();
-        HelpWhileTheLineIsCut();
+        Parallel.Invoke(FindBobInTheRanking, GoIntoAnnsRaid);
+        SingWhileTheLineIsCut();
         CollectWhileTheServerIsDead();
         CarryOnElsewhere();
     }
@@ -95,22 +95,25 @@ public sealed class FriendsTests : IDisposable
         ann.Find("With marshmallows!", "Lines");
     }
 
-    private void Compare()
+    private void FindBobInTheRanking()
     {
         ann.Tap("UIRanking");
         ann.Find("Bob\t146", "Ranking", turns: true);
         ann.Tap("Back");
     }
 
-    private void HelpWhileTheLineIsCut()
+    private void GoIntoAnnsRaid()
     {
-        double medals = bob.Owns(ECurrency.Medal);
         bob.Tap("BtnNone", "BtnRaid", "HelpOthers");
         int row = -1;
         bob.Until(() => (row = Enumerable.Range(0, 10).FirstOrDefault(i => bob.Reads($"Raid{i}").Contains("Ann"), -1)) >= 0, "Ann's raid among those that want help");
         bob.Tap($"EnterRaid{row}", "Room0/Enter", "BtnEdit", "Card0", "Card1", "Card2", "BtnSave", "Start");
         bob.Until(() => bob.Ask("raid") == "begun", "a room to sing in");
+    }
 
+    private void SingWhileTheLineIsCut()
+    {
+        double medals = bob.Owns(ECurrency.Medal);
         cable.Cut();
         ann.AwaitFight();
         ann.Say("Sing softly!");
@@ -135,23 +138,30 @@ public sealed class FriendsTests : IDisposable
         Assert.Equal(bells + Bells, ann.Owns(ECurrency.SummonPoint));
     }
 
-    /// <summary>Bob has gone home, and Ann takes her adventure to the computer in the kitchen.</summary>
+    /// <summary>Bob goes home, and Ann takes her adventure to the computer in the kitchen.</summary>
     private void CarryOnElsewhere()
     {
-        bob.Leave();
-        ann.Tap("Back", "BtnNone", "BtnSetting", "Link");
-        string letters = "";
-        ann.Until(() => (letters = ann.Reads("Letters").Replace("\t", "")).Length == OneTimeCode.Length, "a code");
-
         using var kitchen = new Keeper("Ann in the kitchen");
-        kitchen.Open(Way);
-        kitchen.Tap("HasCode");
-        kitchen.Write(letters.ToLowerInvariant());
+        string code = "";
+        Parallel.Invoke(bob.Leave, () => code = AskForCode(), () =>
+        {
+            kitchen.Open(Way);
+            kitchen.Tap("HasCode");
+        });
+        kitchen.Write(code.ToLowerInvariant());
         kitchen.Tap("CarryOn");
         kitchen.AwaitFight();
         foreach (var currency in (ECurrency[])[ECurrency.Diamond, ECurrency.SummonPoint]) Assert.Equal(ann.Owns(currency), kitchen.Owns(currency));
         ann.Tap("Quit");
         ann.AwaitEnd();
+    }
+
+    private string AskForCode()
+    {
+        ann.Tap("Back", "BtnNone", "BtnSetting", "Link");
+        string letters = "";
+        ann.Until(() => (letters = ann.Reads("Letters").Replace("\t", "")).Length == OneTimeCode.Length, "a code");
+        return letters;
     }
 
     private void KillServer()

@@ -47,6 +47,7 @@ internal sealed class Keeper : IDisposable
             var me = UserData.Instance.ThisUser;
             (me.Name, me.ChangeNickNameCount) = (name, 1);
             foreach (var feature in Enum.GetValues<EContents>()) me.SavedContentsOpen.AddOpenedContent(feature);
+            UserData.UserStat.SpeedBuff_EndTime = ServerTime.Now.AddHours(1).Ticks;
             UserData.Instance.SaveData();
             return BackendClient.Instance.SaveAllModified();
         });
