@@ -7,7 +7,7 @@ namespace Emberwild.Game;
 public static class VillageTables
 {
     private const string Terms = "Neighbour/";
-    private const int Records = 6, Bosses = 5;
+    private const int Records = 12, Bosses = 10;
 
     /// <summary>Before any world exists, so straight from the files.</summary>
     public static Village Read(GameFiles files)
