@@ -210,8 +210,22 @@ public class GuideTests(ITestOutputHelper output)
         {
             Meets = name => { if (seen.Add(name)) home.Player.Picture(Path.Combine(folder, name + ".png")); },
         };
+        TellOfBosses(home.Player, told);
         guest.PlayTo(step: int.MaxValue, minutes: 240);
         Assert.True(TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic), "The guide isn't done");
+    }
+
+    /// <summary>For whoever balances them: how long each held out.</summary>
+    private static void TellOfBosses(Player player, TextWriter told)
+    {
+        (string? Who, string Where, float Seconds) last = default;
+        player.FrameEnded = () =>
+        {
+            var (game, stages) = (GameManager.Instance, StagesData.Instance);
+            bool fights = game.RefWaveManager.State == EWaveState.Boss && !game.RefMonsterProducer.Empty;
+            if (!fights && last.Who is not null) told.WriteLine($"{last.Where}: {last.Who} held out for {last.Seconds:F1} s");
+            last = fights ? (game.RefMonsterProducer.MonsterBhList[0].CharData?.Code, $"{stages.CurrStageAttr} {stages.CurrStage}", game.LapTime) : default;
+        };
     }
 
     /// <summary>In windows of all shapes she opens doors that nobody showed her, and closes the game in the middle of whatever it is.</summary>
