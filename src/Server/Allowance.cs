@@ -6,7 +6,7 @@ namespace Emberwild.Server;
 /// <summary>How much one player may send. A start asks for a lot at once; whoever goes on like that is served more slowly, and nobody else notices.</summary>
 internal sealed class Allowance(TimeProvider time)
 {
-    private const double Most = 300, EachSecond = 20, BytesForOne = 4 << 10, ForPlace = 0.1, ForFrame = 5, ForLine = 20, ForList = 50, ForAccount = 50;
+    private const double Most = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5, ForLine = 20, ForList = 50, ForAccount = 50;
 
     private double left = Most;
     private int owed;
@@ -16,7 +16,7 @@ internal sealed class Allowance(TimeProvider time)
     public async Task TakeAsync(Json message, int bytes, int spent, CancellationToken stop)
     {
         long now = time.GetTimestamp();
-        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - PriceOf(message) - spent - (bytes + Interlocked.Exchange(ref owed, 0)) / BytesForOne;
+        left = Math.Min(Most, left + time.GetElapsedTime(last, now).TotalSeconds * EachSecond) - PriceOf(message) - spent - bytes / BytesTaken - Interlocked.Exchange(ref owed, 0) / BytesGiven;
         last = now;
         if (left < 0) await Task.Delay(TimeSpan.FromSeconds(-left / EachSecond), stop);
     }
