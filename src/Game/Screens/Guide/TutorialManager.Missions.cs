@@ -129,6 +129,7 @@ public sealed partial class TutorialManager
             if (HasOndro || Hatchery.IsFirstEggWarm) return;
             Grant(ItemsData.TUTORIAL_EGG_ID, 1 - ItemsData.Instance.GetEggItemCount(ItemsData.TUTORIAL_EGG_ID));
             Hatchery.MakeRoom();
+            UIIncubation.TellChange();
         }
         else if (step.QuestType == QuestBehaviour.use_yellow_stone && user.YellowStone == 0) user.Income(ECurrency.YellowStone, 1);
         else if (step.QuestType == QuestBehaviour.clr_atdg && user.TicketAttrStage is { ReadyToUse: false } ticket)

@@ -8,8 +8,8 @@ public sealed partial class UIIncubation : ZelmarUI, IOpensOnTab
 
     private bool somebodyKnocks;
 
-    /// <summary>Whoever could lay an egg finds it in the basket, unless somebody knocks.</summary>
-    public static int? FirstTab => Hatchery.CanLay && !UserData.Instance.IsFinishIncubate() ? Basket : null;
+    /// <summary>Whoever could lay an egg finds it in the basket, or hears there where eggs come from.</summary>
+    public static int? FirstTab => (Hatchery.CanLay || !UserData.Instance.IsProgressIncubation()) && !UserData.Instance.IsFinishIncubate() ? Basket : null;
 
     private static AutoHatcher Auto => AutoHatcher.Instance;
 
