@@ -68,7 +68,7 @@ internal sealed record Options
     }
 
     /// <summary>What others in the same house can call this computer.</summary>
-    public string FindAddress() => Address ?? (Only.Equals(IPAddress.Any) ? Own() : Only).ToString();
+    public string FindAddress() => Address ?? (Only.Equals(IPAddress.Any) || Only.Equals(IPAddress.IPv6Any) ? Own() : Only).ToString();
 
     private static bool IsSource(string text)
     {
