@@ -17,7 +17,7 @@ try
 
           --server {server.Invitation}
 
-        Everybody's adventures are kept in {options.Data}
+        Everybody's adventures are kept in {(options.Postgres is null ? options.Data : "PostgreSQL")}
         Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
         """);
     await server.WaitAsync(static notice => Console.Error.WriteLine($"{DateTime.Now:t}  {Explain(notice.Kind)} ({notice.Detail})"));
