@@ -118,6 +118,20 @@ public class GuideTests(ITestOutputHelper output)
         Assert.InRange(Assert.Single(Hatchery.Incubators, static nest => !nest.IsEmpty).RemainStage, 1, 3);
     }
 
+    [Fact]
+    public void Whoever_is_asked_to_train_Tori_and_looks_at_another_dragon_is_led_back()
+    {
+        using var home = new Home(guided: true);
+        UserData.Instance.TutorialProgress.CurrTutoStep = 33;
+        var guest = new Guest(home.Player, output.WriteLine);
+        guest.PlayTo(step: 34, minutes: 1);
+        var pado = DragonsData.Instance.DragonObjectDic[102002];
+        UIDragonManagement.Open([pado], pado, static () => { });
+        home.Player.Seconds(1);
+        guest.PlayTo(step: 35, minutes: 2);
+        Assert.Equal((35, 10), (UserData.Instance.TutorialProgress.CurrTutoStep, DragonsData.Instance.DragonObjectDic[Ways.Tori].PartsLvs[0]));
+    }
+
     /// <summary>There is an end to training, and afterwards there would be none to the mission.</summary>
     [Fact]
     public void Training_counts_even_if_it_was_done_before_the_guide_asked()

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>One age of a dragon on its pedestal. Those to come are still shadows.</summary>
+/// <summary>One age of a dragon on its pedestal. Those to come are still shadows, and so is whoever hasn't been met.</summary>
 public sealed class UIDragonEvolutionItem : Panel
 {
     private static readonly (float High, float Reach)[] Sizes = [(152, 116), (196, 122), (250, 150)];
@@ -37,7 +37,7 @@ public sealed class UIDragonEvolutionItem : Panel
         title.Colour = isNow ? "goldLight" : isLocked ? "muted" : null;
         light.Active = isNow;
         locker.Active = figure.IsStill = isLocked;
-        if (isLocked) figure.SetSilhouette();
+        if (isLocked || !DragonsData.Instance.ExistDragon(dragon.Id)) figure.SetSilhouette();
         else figure.SetNormal();
         figure.ChangeDragonSpineAssetAni(dragon.Code, age, "idle");
     }

@@ -79,6 +79,7 @@ public static class Ways
 
     public static Sign[] To(TutorialStepRecord step) => step switch
     {
+        _ when IsWithAnother(step) => [Called("Back")],
         { Special: ETutorialSpecial.pointing_lvup } => [.. ToTori, Called("BuyLevel", nameof(UIDragonManagement))],
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
         // Some training is still missing, and the page of the ages is no place for it.
@@ -90,6 +91,18 @@ public static class Ways
         { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() || HasFirstEgg && UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.position_egg],
         _ => ByGoal.GetValueOrDefault(step.QuestType, []),
     };
+
+    /// <summary>The page of a dragon is open, and the mission is about someone else.</summary>
+    private static bool IsWithAnother(TutorialStepRecord step)
+    {
+        int? wanted = step switch
+        {
+            { Special: ETutorialSpecial.pointing_lvup } or { QuestType: QuestBehaviour.dragon_eliteup or QuestBehaviour.dragon_lvbuff } => Tori,
+            { QuestType: QuestBehaviour.drg_ptup or QuestBehaviour.dragon_evolution } => Pupil,
+            _ => null,
+        };
+        return wanted is not null && World.Current.Root.All<UIDragonManagement>().FirstOrDefault()?.Character is { } shown && shown.Id != wanted;
+    }
 
     private static Sign[] ToDoor(EContents place) => place switch
     {

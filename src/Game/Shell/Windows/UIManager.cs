@@ -148,13 +148,14 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         return screen;
     }
 
-    /// <summary>On slow computers a screen takes a while to read its pictures.</summary>
-    private static Steps SignWhileWaiting(ZelmarUI screen)
+    /// <summary>On slow computers a screen takes a while to read its pictures. Nobody waits for it who can read what lies above it.</summary>
+    private Steps SignWhileWaiting(ZelmarUI screen)
     {
+        bool IsAwaited() => screen.Root.Exists() && !screen.IsShown && !(screen.OnStack && windowStack.Peek() is { IsShown: true });
         yield return GameUtils.GetCachedWait(BeforeSign);
-        if (!screen.Root.Exists() || screen.IsShown) yield break;
+        if (!IsAwaited()) yield break;
         MiniLoading.Instance.ShowMiniLoading();
-        while (screen.Root.Exists() && !screen.IsShown) yield return null;
+        while (IsAwaited()) yield return null;
         MiniLoading.Instance.HideMiniLoading();
     }
 
