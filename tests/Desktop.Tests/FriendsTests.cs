@@ -108,19 +108,21 @@ public sealed class FriendsTests : IDisposable
         int row = -1;
         bob.Until(() => (row = Enumerable.Range(0, 10).FirstOrDefault(i => bob.Reads($"Raid{i}").Contains("Ann"), -1)) >= 0, "Ann's raid among those that want help");
         bob.Tap($"EnterRaid{row}", "Room0/Enter", "BtnEdit", "Card0", "Card1", "Card2", "BtnSave", "Start");
-        bob.Until(() => bob.Ask("raid") == "begun", "a room to sing in");
+        bob.Until(() => bob.Ask("sings") == "True", "a room to sing in");
     }
 
+    /// <summary>Nobody is held up, and all that was said and won is told as soon as the line is back.</summary>
     private void SingWhileTheLineIsCut()
     {
         double medals = bob.Owns(ECurrency.Medal);
         cable.Cut();
         ann.AwaitFight();
         ann.Say("Sing softly!");
-        bob.Until(() => bob.Ask("raid") == "over", "a quiet room");
-        cable.Mend();
-        ann.Find("Sing softly!", "Lines"); // comes back from the server
+        bob.Find("We'll pass it on as soon as it's back.");
         bob.Tap("Ok");
+        cable.Mend();
+        bob.Find("You put a neighbour's nightmare to sleep.");
+        ann.Find("Sing softly!", "Lines");
         Assert.Equal(medals + Medals, bob.Owns(ECurrency.Medal));
     }
 

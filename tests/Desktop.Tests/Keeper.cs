@@ -94,12 +94,12 @@ internal sealed class Keeper : IDisposable
 
     /// <summary>Reads on until it is there.</summary>
     /// <param name="turns">It may be further down: she turns the wheel.</param>
-    public void Find(string text, string place, bool turns = false) => Until(() =>
+    public void Find(string text, string place = "", bool turns = false) => Until(() =>
     {
         if (Reads(place).Contains(text)) return true;
         if (turns && Where(place) is var (x, y)) desk.Turn(x, y, 2);
         return false;
-    }, $"\"{text}\" on her {place}");
+    }, $"\"{text}\" before her eyes");
 
     /// <summary>Her dragons fight, whatever else goes on.</summary>
     public void AwaitFight()

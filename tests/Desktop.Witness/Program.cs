@@ -46,7 +46,7 @@ internal sealed class Witness
         ["texts"] => Read(world.Root),
         ["texts", var name] => world.Root.FindBelow(name) is { } found ? Read(found) : "",
         ["fought"] => $"{fight.Seconds:0.##}",
-        ["raid"] => GameManager.Instance is { PlayRaid: true } game ? game.StageEnd ? "over" : "begun" : "none",
+        ["sings"] => $"{GameManager.Instance.PlayRaid}",
         ["purse", var currency] => $"{UserData.Instance.Currency(Enum.Parse<ECurrency>(currency))}",
         _ => throw new ArgumentException($"Nobody knows what this means: {string.Join(' ', question)}"),
     };

@@ -89,5 +89,9 @@ public sealed class CutTests : IDisposable
         }
     }
 
+    [Fact]
+    public void However_long_a_server_was_away_it_is_tried_again_soon() =>
+        Assert.All(Enumerable.Range(0, 5000), static attempts => Assert.InRange(ServerLine.PauseAfter(attempts), TimeSpan.FromMilliseconds(100), TimeSpan.FromSeconds(4)));
+
     private (Process Server, Invitation Invitation) StartServer(int port) => RealServer.Start(folder, port);
 }

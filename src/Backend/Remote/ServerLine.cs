@@ -123,10 +123,12 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
             catch (Exception e) when (Messages.IsCut(e) || e is FormatException) { error = Down(e); }
             if (attempt == 0) cut = Stopwatch.GetTimestamp();
             mailbox.Post(() => Lose(error));
-            var pause = TimeSpan.FromMilliseconds(100 * Math.Pow(2, attempt));
-            await Task.Delay(pause < LongestPause ? pause : LongestPause, end.Token).ContinueWith(static _ => { }, TaskScheduler.Default).ConfigureAwait(false);
+            await Task.Delay(PauseAfter(attempt), end.Token).ContinueWith(static _ => { }, TaskScheduler.Default).ConfigureAwait(false);
         }
     }
+
+    /// <summary>A server may be away for days.</summary>
+    internal static TimeSpan PauseAfter(int attempts) => TimeSpan.FromMilliseconds(Math.Min(100 * Math.Pow(2, attempts), LongestPause.TotalMilliseconds));
 
     /// <summary>To the first that answers.</summary>
     private async Task<ClientWebSocket> ConnectAsync(Invitation[] servers)

@@ -5,12 +5,12 @@ namespace Emberwild.Game;
 /// <param name="room">its place in the raid</param>
 public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : SideStage(row, new(EStageKind.Raid, row.RoundId, raid, room))
 {
-    private const float ReplyPatience = 15;
+    private const float ReplyPatience = 15, LinePatience = 3;
     private const string Packet = "RAID_PACKET";
 
     /// <summary>What the community server made of the result.</summary>
     private string? answer;
-    private bool told;
+    private bool told, goesOn;
 
     public override string Title => "";
     public override EBgm Music => EBgm.RiftStage;
@@ -43,24 +43,31 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
     public override Steps End(bool win)
     {
         var coupon = win ? Raids.TakeCoupon() : null;
-        Tell(win);
-        return ShowAnswer(win, coupon);
+        VirtualServerManager.Instance.Run(Tell(win));
+        return ShowAnswer(coupon);
     }
 
-    private void Tell(bool win)
+    /// <summary>However long the line is down. What was on its way when it broke is lost, and goes out again.</summary>
+    private Steps Tell(bool win)
     {
         var server = VirtualServerManager.Instance;
-        told = told || (Own
-            ? server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win))
-            : server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win)));
+        while (answer is null)
+        {
+            told = (told && server.IsOpen) || (Own
+                ? server.SendRaidStageEnd(room, win, (_, reply, result) => answer = OnRaidStageEndReply(reply, result, win))
+                : server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win)));
+            yield return null;
+        }
+        if (goesOn && win) GameUtils.ShowToast(LocalizeText.Translate(answer));
     }
 
-    /// <summary>The line may be down for a moment: what was won is told as soon as it is back.</summary>
-    private Steps ShowAnswer(bool win, IReadOnlyList<ItemAmount>? coupon)
+    /// <summary>The player doesn't wait for a line that is down.</summary>
+    private Steps ShowAnswer(IReadOnlyList<ItemAmount>? coupon)
     {
         var clock = World.Current.Clock;
-        for (double patience = clock.Now + ReplyPatience; answer is null && clock.Now < patience; Tell(win)) yield return null;
-        GameUtils.ShowToast(LocalizeText.Translate(answer ?? "error"));
+        for (double since = clock.Now; answer is null && clock.Now < since + (told ? ReplyPatience : LinePatience);) yield return null;
+        goesOn = answer is null;
+        GameUtils.ShowToast(LocalizeText.Translate(answer ?? (told ? "error" : "UI/Chat_Later")));
         yield return GameUtils.GetCachedWait(ResultShown);
         if (UIManager.InstanceOrNone is null) yield break;
         Reopen(EContents.Raid);
