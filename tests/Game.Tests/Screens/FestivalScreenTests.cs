@@ -54,13 +54,17 @@ public sealed class FestivalScreenTests : IDisposable
         Assert.True(visit.Player.World.Input.Enabled);
     }
 
-    [Fact]
-    public void Festivals_come_and_go_while_their_screen_is_open()
+    [Theory]
+    [InlineData("attend_2_26", "attend_3_26")]
+    [InlineData("quest_2_26", "quest_3_26")]
+    [InlineData("shop_2_26", "shop_3_26")]
+    public void Festivals_come_and_go_while_their_screen_is_open(string shown, string next)
     {
-        Open("shop_2_26");
-        Assert.Equal(["shop_2_26"], Pages);
+        RewardSystemsData.Instance.CheckNewRewardInstance();
+        Open(shown);
+        Assert.Equal([shown], Pages);
         Pass(TimeSpan.FromDays(60));
-        Assert.DoesNotContain("shop_2_26", Pages);
+        Assert.Equal([next], Pages);
         Assert.Contains(visit.Player.World.Root.All<SideTab>(), static tab => tab.All<Label>().Any(static words => words.Text == LocalizeText.GetText("Event/NAME_SHOP_3")));
     }
 

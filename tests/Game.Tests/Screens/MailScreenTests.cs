@@ -23,4 +23,23 @@ public sealed class MailScreenTests : IDisposable
         Assert.Equal(0, posts.Count);
         Assert.True(visit.IsOpen(UIPost.Template));
     }
+
+    [Fact]
+    public void Whatever_stays_in_the_box_says_why()
+    {
+        visit.Player.EndsOnErrors = false;
+        PostData.Instance.PushPostBox("From tomorrow", "", 0, "999999999", 1);
+        visit.Open<UIPost>(UIPost.Template);
+        string Said(string button)
+        {
+            visit.Player.Seconds(4);
+            visit.Player.Tap(button);
+            return visit.Player.World.Root.All<Toast>().Single().All<Label>().Single().Text;
+        }
+        string unknown = LocalizeText.GetText("UI/Post_Unknown");
+        Assert.Equal((unknown, unknown), (Said("Collect"), Said("CollectAll")));
+        PostData.Instance.DIC_POSTINSTANCE.Clear();
+        PostData.Instance.PushPostBox("Package", "", (int)EPostType.Shop, "530201", 1);
+        Assert.Equal((LocalizeText.GetText("UI/Post_OneByOne"), 1), (Said("CollectAll"), PostData.Instance.Count));
+    }
 }

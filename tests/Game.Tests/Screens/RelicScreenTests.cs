@@ -41,6 +41,17 @@ public sealed class RelicScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_page_opens_on_the_best_relic_that_can_rise()
+    {
+        Relics.AddAllRelic(1);
+        Me.SetEdit(ECurrency.Gold, 5e9);
+        var candle = Relics.AddRelic(Candle, 1)!;
+        Open();
+        visit.Tap("LevelUp");
+        Assert.Equal(2, candle.Lv);
+    }
+
+    [Fact]
     public void The_list_stays_where_it_is_when_a_relic_rises()
     {
         Relics.AddAllRelic(50);

@@ -115,4 +115,17 @@ public sealed class RiftScreenTests : Returning
         Player.Await(nameof(UIExpeditionResultPopup));
         Assert.Equal((false, 3, 1), (ExpeditionData.Instance.IsAway, ExpeditionData.Instance.LIST_EXPEDITION_TEMPLATE_ID.Count, ExpeditionData.Instance.TOTAL_SEND_COUNT));
     }
+
+    [Fact]
+    public void A_double_click_pays_for_other_places_once()
+    {
+        Open(EContents.Expedition);
+        double diamonds = UserData.Instance.Diamond;
+        foreach (var (pause, paid) in ((float, int)[])[(0, 1), (0.1f, 1), (1, 2)])
+        {
+            Player.Seconds(pause);
+            Player.Tap("Refresh");
+            Assert.Equal(paid * ExpeditionData.RefreshCost, diamonds - UserData.Instance.Diamond);
+        }
+    }
 }

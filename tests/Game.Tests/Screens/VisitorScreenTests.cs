@@ -71,4 +71,19 @@ public sealed class VisitorScreenTests : Returning
         Player.Seconds(1);
         Assert.Equal((20, 40, month + 1), (Silver, Visitors.CURRENT_TICKET_COUNT, Visitors.CurrentSeasonInstanceData.SEASON_INDEX));
     }
+
+    [Fact]
+    public void Nobody_pays_for_tickets_that_the_next_visitor_brings_anyway()
+    {
+        Pass(new DateTime(2026, 3, 31, 23, 59, 40) - ServerTime.Now);
+        Open(EContents.AdventDungeon);
+        Visitors.AddTicketCount(-20);
+        Tap("Refill");
+        Pass(TimeSpan.FromMinutes(1));
+        double diamonds = UserData.Instance.Diamond;
+        Tap("Ok");
+        Assert.Equal((diamonds, false), (UserData.Instance.Diamond, UIManager.Instance.ExistStackUI));
+        Open(EContents.AdventDungeon);
+        Assert.Equal(40, Visitors.CURRENT_TICKET_COUNT);
+    }
 }

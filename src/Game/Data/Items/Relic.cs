@@ -24,6 +24,8 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
         }
     }
 
+    public bool CanRise => !IsMaxLv && CanLevelUp(showToast: false);
+
     public bool CanLevelUp(bool showToast)
     {
         string? problem =

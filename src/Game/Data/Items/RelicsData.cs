@@ -70,7 +70,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
 
     public bool ExistRelic(int id) => RelicObjectDic.ContainsKey(id);
     public int GetRelicStack(int id) => RelicObjectDic.GetValueOrDefault(id)?.Stack ?? 0;
-    public bool PossibleLevelUp() => RelicObjectDic.Values.Any(static relic => !relic.IsMaxLv && relic.CanLevelUp(showToast: false));
+    public bool PossibleLevelUp() => RelicObjectDic.Values.Any(static relic => relic.CanRise);
 
     /// <summary>Of so many, the first becomes the relic itself. Null for an unknown id.</summary>
     public Relic? AddRelic(int id, int count)

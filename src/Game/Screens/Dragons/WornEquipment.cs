@@ -22,7 +22,7 @@ public sealed class WornEquipment : Panel
         title.Colour = piece is null ? null : $"name{piece.Rank}";
         title.Words = Words.From(piece is null ? () => character.Name : piece.GetName);
         skillName.Colour = piece is null ? "muted" : "goldLight";
-        skillName.Words = T("UI/Common_Nothing");
+        skillName.Words = T("UI/DragonManagement_NoEquipment");
         if (piece is null) return;
         var skill = EquipmentInfoUI.LentSkill(piece, character);
         rank.Sprite = UISpriteName.GetRankIcon(piece.Rank);

@@ -26,6 +26,8 @@ public sealed partial class UITotalEvent : ZelmarUI
     private void Follow()
     {
         if (!Active || !World.Input.Enabled) return;
+        // A festival's gifts come with the rest of it.
+        if (day != ServerTime.Now.Date) RewardSystemsData.Instance.CheckNewRewardInstance();
         if (day != ServerTime.Now.Date || !running.SequenceEqual(WithSomethingToDo)) InitPage();
         else page?.Refresh();
         RefreshRedPoint();
@@ -41,9 +43,12 @@ public sealed partial class UITotalEvent : ZelmarUI
         tabColumn.Children.Add(tabs);
         tabs.Pages.Selected += index => RefreshListByEventType(running[index]);
         if (running.Count == 0) RefreshListByEventType(null);
-        else tabs.Pages.ActiveTab(Math.Max(0, running.FindIndex(row => row.id == wanted)));
+        else tabs.Pages.ActiveTab(running.FindIndex(row => row.id == wanted) is >= 0 and var same ? same : Math.Max(0, running.FindIndex(IsLikeShown)));
         RefreshRedPoint();
     }
+
+    /// <summary>Whoever stands at a stall when the next festival begins stands at its stall then.</summary>
+    private bool IsLikeShown(TotalEventInfo row) => row.event_type == page?.TOTAL_EVENT_TEMPLATE.event_type;
 
     private void RefreshListByEventType(TotalEventInfo? row)
     {

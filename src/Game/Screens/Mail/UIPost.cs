@@ -47,19 +47,22 @@ public sealed partial class UIPost : ZelmarUI
             return;
         }
         int place = mListView.DataList.IndexOf(post);
-        if (post.Kind == EPostType.Shop)
+        bool opened = post.Kind == EPostType.Shop ? Posts.ReceiveProduct(post) : Open([post]);
+        if (!opened)
         {
-            if (!Posts.ReceiveProduct(post)) return;
-            UIManager.WhenSaved(static () => { });
+            GameUtils.Refuse("UI/Post_Unknown");
+            return;
         }
-        else if (!Open([post])) return;
+        if (post.Kind == EPostType.Shop) UIManager.WhenSaved(static () => { });
         CloseUp(place);
     }
 
     /// <summary>Whole packages and treasures of the rift are worth a look of their own.</summary>
     private void OnClickAllRecv()
     {
-        if (Open(Posts.GetListPostBox().Where(static post => post.Kind is not (EPostType.Shop or EPostType.RelicRankBox)))) RefreshNoChangePos();
+        var letters = Posts.GetListPostBox().FindAll(static post => post.Kind is not (EPostType.Shop or EPostType.RelicRankBox));
+        if (Open(letters)) RefreshNoChangePos();
+        else GameUtils.Refuse(letters.Count > 0 ? "UI/Post_Unknown" : "UI/Post_OneByOne");
     }
 
     private bool Open(IEnumerable<Post> posts)

@@ -5,12 +5,13 @@ public static class RelicList
     /// <summary>Shows all relics of the player, the best first. The one that was chosen stays so.</summary>
     /// <param name="page">about the chosen one</param>
     /// <param name="none">instead of the page while there are no relics</param>
-    public static void Fill(InfinityScrollView<Relic> list, Widget page, Widget none, Action<Relic> show)
+    /// <param name="wanted">The first such one is chosen when none was yet.</param>
+    public static void Fill(InfinityScrollView<Relic> list, Widget page, Widget none, Action<Relic> show, Predicate<Relic>? wanted = null)
     {
         list.SetItems([.. RelicsData.Instance.RelicObjectDic.Values.Order(Comparer<Relic>.Create(SortComparers.CompareRelicByRankDesc))]);
         bool any = list.DataList.Count > 0;
         (page.Active, none.Active) = (any, !any);
         if (list.SelectedItemData is { } chosen) show(chosen);
-        else list.ClickItemAt(0);
+        else list.ClickItemAt(wanted is null ? 0 : Math.Max(0, list.DataList.FindIndex(wanted)));
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class UIRelicEnhance : Widget
     {
         scrollView.OnClickItem -= HandleClick;
         scrollView.OnClickItem += HandleClick;
-        RelicList.Fill(scrollView, onObject, emptyObject, SetRelicInfo);
+        RelicList.Fill(scrollView, onObject, emptyObject, SetRelicInfo, static relic => relic.CanRise);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic, 1);
     }
 

@@ -79,8 +79,9 @@ public sealed class UIAdventDungeonPage : Widget
         popup?.Goods = "IconTicket";
     }
 
+    /// <summary>The next visitor brings all tickets anyway.</summary>
     private void ConfirmRecovery()
     {
-        if (Visitors.BuyTickets()) UIManager.WhenSaved(RefreshTicketCount);
+        if (shown is not null && !UIAdventDungeon.IsOver(shown) && Visitors.BuyTickets()) UIManager.WhenSaved(RefreshTicketCount);
     }
 }
