@@ -5,13 +5,11 @@ namespace Emberwild.Rig;
 /// <summary>What somebody at the mouse can touch.</summary>
 public static class Reach
 {
-    /// <summary>Its middle can be touched.</summary>
     public static bool IsOnTop(this Widget target)
     {
         if (target.World is not { } world) return false;
         using var entered = world.Enter();
-        for (Node? hit = world.Screen.Hit(target.CentreOnScreen); hit is not null; hit = hit.Parent) if (hit == target) return true;
-        return false;
+        return world.Screen.Reaches(target);
     }
 
     /// <param name="name">may say what it lies on, as in "Room1/Enter"</param>

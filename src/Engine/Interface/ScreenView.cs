@@ -83,6 +83,15 @@ public sealed class ScreenView
         return null;
     }
 
+    /// <summary>Whether a finger on its middle would touch it: it is in the window, and nothing lies over it.</summary>
+    public bool Reaches(Widget target)
+    {
+        var middle = target.CentreOnScreen;
+        if (middle != Vector2.Clamp(middle, default, new(Width, Height))) return false;
+        for (Node? hit = Hit(middle); hit is not null; hit = hit.Parent) if (hit == target) return true;
+        return false;
+    }
+
     internal void Add(Canvas canvas)
     {
         int place = canvases.FindIndex(c => c.Order > canvas.Order);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Emberwild.Game;
 
 /// <summary>What the guide makes easier: an arrow to the next button, and prices that it pays.</summary>
@@ -41,15 +39,8 @@ public sealed partial class TutorialManager
         return furthest;
     }
 
-    private bool CanBePressed(Widget target)
-    {
-        if (target is Button { Disabled: true } or PriceButton { Short: true } or Locker { IsLocked: true }) return false;
-        var middle = target.CentreOnScreen;
-        // Doors slide out of the window, where no screen covers them.
-        if (middle != Vector2.Clamp(middle, default, new(World.Screen.Width, World.Screen.Height))) return false;
-        for (Node? hit = World.Screen.Hit(middle); hit is not null; hit = hit.Parent) if (hit == target) return true;
-        return false;
-    }
+    private bool CanBePressed(Widget target) =>
+        target is not (Button { Disabled: true } or PriceButton { Short: true } or Locker { IsLocked: true }) && World.Screen.Reaches(target);
 
     public int GetTutorialMixCost(int cost) => Unless(ETutorialSpecial.mix_free, cost);
     public int GetTutorialGradeUpCost(int cost) => Unless(ETutorialSpecial.evolution_free, cost);
