@@ -82,6 +82,17 @@ public class FirstHourTests
     }
 
     [Fact]
+    public void The_wheel_brings_the_battle_nearer_and_away_again()
+    {
+        using var home = new Home();
+        var camera = MainCameraHolder.MainCamera!;
+        home.Player.Wheel(new(700, 300), 4);
+        Assert.True(camera.Scale.X > 1.3f);
+        home.Player.Wheel(new(700, 300), -9);
+        Assert.Equal((1, default), (camera.Scale.X, camera.Position));
+    }
+
+    [Fact]
     public void Settings_apply_at_once_and_are_there_the_next_time()
     {
         using var home = new Home();

@@ -8,7 +8,7 @@ public sealed partial class BattleView
     /// <summary>To be made when the tables are there and before the battle begins.</summary>
     public static readonly Template Template = new(nameof(BattleView), static () => new BattleView().Build());
 
-    private readonly Field camera = new() { Components = { new CameraController() } };
+    private readonly Field camera = new();
     private readonly Widget land = new("Land") { Box = Box.Fill(-Beyond, 0, -Beyond) };
     private readonly EffectView air = new("") { Active = false };
     private readonly Canvas sky = new(nameof(EPoolParent.CurrencyPool), DrawOrder.Overlay);
@@ -32,7 +32,7 @@ public sealed partial class BattleView
                         new Widget("Camera")
                         {
                             Touchable = true,
-                            Components = { shake, new FieldTouch(camera) },
+                            Components = { shake, new FieldTouch(camera), new CameraController(camera) },
                             Children =
                             {
                                 land,

@@ -6,6 +6,7 @@ public sealed class HudMedal : Button
     private const float Side = 58;
 
     private readonly Feature feature;
+    private readonly Picture icon;
 
     public HudMedal(Feature feature) : base("", feature.Screen?.Name ?? "")
     {
@@ -13,18 +14,25 @@ public sealed class HudMedal : Button
         Active = feature.Leads;
         Do = Enter;
         Box = Box.At(0, 0, Side, 84);
-        Children.Add([new Picture("HudMedal").At(Side / 2, Side / 2, Side), new Picture(feature.Icon).At(Side / 2, Side / 2 - 1, Side * 0.62f)]);
+        Children.Add([new Picture("HudMedal").At(Side / 2, Side / 2, Side), icon = new Picture(feature.Icon).At(Side / 2, Side / 2 - 1, Side * 0.62f)]);
         Children.Add(new Label("hudSmall", T(feature.Text)) { Zoom = 0.94f }.At(Side / 2, Side + 8, 0.5f, Side + 8));
         Children.Add(Dot);
     }
 
     private RedDot Dot { get; } = new() { Active = false };
 
-    /// <summary>Like all dots, it waits until the guide has told what they mean.</summary>
-    public void Refresh() => Dot.Active = Active && feature.Waits() && TutorialManager.Instance.IsViewRedPointCondition();
+    /// <summary>Like all dots, it waits until the guide has told what they mean. What is still locked is faint and calls nobody.</summary>
+    public void Refresh()
+    {
+        bool isOpen = MayEnter(tell: false);
+        icon.Opacity = isOpen ? 1 : 0.45f;
+        Dot.Active = Active && isOpen && feature.Waits() && TutorialManager.Instance.IsViewRedPointCondition();
+    }
+
+    private bool MayEnter(bool tell) => feature.Contents == EContents.None || ShortcutManager.Instance.CheckCondition(feature.Contents, tell);
 
     private void Enter()
     {
-        if (feature.Contents == EContents.None || ShortcutManager.Instance.CheckCondition(feature.Contents, showToast: true)) feature.Open();
+        if (MayEnter(tell: true)) feature.Open();
     }
 }
