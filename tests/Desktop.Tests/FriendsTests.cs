@@ -40,7 +40,9 @@ public sealed class FriendsTests : IDisposable
     public void FriendsPlayOnWhateverBecomesOfTheLineTheServerAndTheComputer()
     {
         Parallel.Invoke(() => ann.Remember(Way, SingTwoRooms), () => bob.Remember(Way));
-        Parallel.Invoke(() => SetOff(ann), () => SetOff(bob));
+        ann.Open(Way);
+        bob.Open(Way);
+        Parallel.Invoke(ann.SetOff, bob.SetOff);
         Talk();
         Parallel.Invoke(FindBobInTheRanking, GoIntoAnnsRaid);
         SingWhileTheLineIsCut();
@@ -78,13 +80,6 @@ public sealed class FriendsTests : IDisposable
             });
             player.Until(() => result == 0, "an answer about the raid");
         }
-    }
-
-    private void SetOff(Keeper keeper)
-    {
-        keeper.Open(Way);
-        keeper.Tap("SetOff");
-        keeper.AwaitFight();
     }
 
     private void Talk()

@@ -58,6 +58,19 @@ internal sealed class Keeper : IDisposable
 
     public void Open(Invitation server) => desk.Open(Desk.Witness, "--server", $"{server}", "--size", "1024x640");
 
+    /// <summary>On a slow computer she was away for so long that her dragons have something to tell first.</summary>
+    public void SetOff()
+    {
+        Tap("SetOff");
+        AwaitFight();
+        Until(() =>
+        {
+            if (Where("BtnNone") is not null) return true;
+            if (Where("Close") is not null) Tap("Close");
+            return false;
+        }, "a free view of the battle");
+    }
+
     /// <summary>Presses one thing after the other, each as soon as it stands still, and lets go once it has felt that.</summary>
     /// <param name="things">may say what they lie on, as in "Room1/Enter"</param>
     public void Tap(params string[] things)

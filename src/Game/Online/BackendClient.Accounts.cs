@@ -15,6 +15,9 @@ public sealed partial class BackendClient
     public bool IsGuestUser => user is { IsAnonymous: true };
     public string GetProviderId() => GetAuth().Current?.ProviderId ?? "";
 
+    /// <summary>The last attempt to sign in found nobody who could have said yes or no.</summary>
+    public bool NobodyAnswered { get; private set; }
+
     public void SetUser(Account? account)
     {
         user = account;
@@ -49,11 +52,13 @@ public sealed partial class BackendClient
     {
         try
         {
+            NobodyAnswered = false;
             SetUser(await signIn());
             return true;
         }
         catch (Exception e)
         {
+            NobodyAnswered = e is ServiceException { Error: ServiceError.Unavailable };
             World.Current.Log.Warn($"Signing in failed: {e.Message}");
             return false;
         }

@@ -41,7 +41,7 @@ public sealed class UIAccountCode : ZelmarUI
         yield return answer;
         if (!answer.IsCompletedSuccessfully)
         {
-            GameUtils.ShowToast(LocalizeText.Translate("UI/AccountCode_None"));
+            GameUtils.ShowToast(LocalizeText.Translate("UI/Login_NoAnswer"));
             Close();
             yield break;
         }

@@ -20,7 +20,7 @@ public sealed partial class SceneMain
             yield return answer;
             if (answer is { IsCompletedSuccessfully: true, Result: true }) break;
             Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
-            string key = loginType == ELoginType.GooglePlayGames && !PlatformGameService.Instance.IsAuthenticated
+            string key = Backend.NobodyAnswered ? "UI/Login_NoAnswer" : loginType == ELoginType.GooglePlayGames && !PlatformGameService.Instance.IsAuthenticated
                 ? "계정 인증 과정에서 문제가 발생 했습니다." : "FIREBASE_AUTH_FAIL_NOTI";
             yield return Wait.For(Ask(LocalizeText.Translate(key), static () => { }, null));
         }
