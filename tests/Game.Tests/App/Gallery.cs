@@ -147,7 +147,7 @@ internal static class Gallery
         },
     };
 
-    private static DragonCard Card(string code, string name, string rank, string attribute, string role, bool owned, Box box) =>
+    public static DragonCard Card(string code, string name, string rank, string attribute, string role, bool owned, Box box) =>
         new(new CardFace($"{code}_01", name, rank, attribute, role, 1, T("UI/Common_Lv", 188), LimitBreak: 1, Training: 96, "214,300", owned)) { Box = box };
 
     /// <summary>Sorts and filters dragons.</summary>
@@ -183,7 +183,7 @@ internal static class Gallery
                 {
                     new StatCell("IconStatAtk", T("공격력"), "statAtk", "128,400") { Box = Box.At(20, 20, 164, 56) },
                     new StatCell("IconStatDef", T("방어력"), "statDef", "46,210") { Box = Box.At(192, 20, 164, 56) },
-                    new Door(T("UI/DragonManagement_LimitBreak")) { Box = Box.At(20, 90, 314, 136), Children = { new Label("numberBig", "08").At(20, 65), new StepsBar(8) { Box = Box.At(78, 56, 214, 18) } } },
+                    new Door(T("UI/DragonManagement_LimitBreak")) { Box = Box.At(20, 90, 314, 136), Children = { new Label("numberBig", "08").At(20, 65), new StepsBar { Step = 8, Box = Box.At(78, 56, 214, 18) } } },
                     new Panel("SlotLocked") { Box = Box.At(350, 90, 124, 158), Children = { new Lock(T("LOCK_OPEN_TOOLTIP", 30)) } },
                     Card("maelune", "Maelune", "U", "Water", "Dealer", owned: true, Box.At(490, 90, 116, 140)),
                     Card("cumulo", "Cumulo", "A", "Wind", "Tanker", owned: false, Box.At(535, -60, 139, 150)),

@@ -29,6 +29,29 @@ public class GalleryTests
         player.Picture(Content.Picture($"Details-{width}-ko.png"), width, height);
     }
 
+    /// <summary>A piece that changes itself whenever it is laid out has its whole screen laid out anew in every frame.</summary>
+    [Fact]
+    public void What_lies_still_is_laid_out_once()
+    {
+        var board = new Board { Children = { Gallery.Details(), Gallery.Card("maelune", "Maelune", "U", "Water", "Dealer", owned: true, Box.At(0, 0, 139, 150)) } };
+        using var player = Show(() => board);
+        board.EnsureLayout();
+        int before = board.Arranged;
+        board.EnsureLayout();
+        Assert.Equal(before, board.Arranged);
+    }
+
+    private sealed class Board : Widget
+    {
+        public int Arranged { get; private set; }
+
+        protected override void Arrange()
+        {
+            Arranged++;
+            base.Arrange();
+        }
+    }
+
     [Fact]
     public void Popups_lie_above_all_controls()
     {

@@ -29,7 +29,7 @@ public class DragonCard : Button
     private readonly Picture select = new("SelectFrame") { Active = false };
     private readonly Label level = new("hudSmall"), name = new("hudSmall") { Align = 0.5f }, limitBreak = new("hudSmall");
     private readonly Label training = new("hudSmall") { Align = 1, Colour = "good" }, power = new("hudSmall") { Align = 0.5f, Colour = "goldLight" };
-    private readonly StepsBar steps = new();
+    private readonly StepsBar steps = new("Pip");
     private readonly Glow light = new("#FFFFFF", 0.28f);
     private readonly FigureView figure = new() { FaceWidth = 0.6f };
     private readonly Widget window = new() { Clips = true, ClipRadius = 12 };

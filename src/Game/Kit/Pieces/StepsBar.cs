@@ -6,10 +6,10 @@ public sealed class StepsBar : Widget
     public const int Count = 10;
     private const float Gap = 1.5f;
 
-    public StepsBar(int step = 0)
+    public StepsBar(string pip = "PipLarge")
     {
-        for (int i = 0; i < Count; i++) Children.Add(new Picture("Pip"));
-        Step = step;
+        for (int i = 0; i < Count; i++) Children.Add(new Picture(pip));
+        Step = 0;
     }
 
     public int Step
@@ -24,11 +24,6 @@ public sealed class StepsBar : Widget
     protected override void Arrange()
     {
         float one = (Width - (Count - 1) * Gap) / Count;
-        for (int i = 0; i < Count; i++)
-        {
-            var step = (Picture)Children[i];
-            step.Sprite = Height > 12 ? "PipLarge" : "Pip";
-            step.Put(i * (one + Gap), 0, one, Height);
-        }
+        for (int i = 0; i < Count; i++) ((Picture)Children[i]).Put(i * (one + Gap), 0, one, Height);
     }
 }

@@ -11,9 +11,9 @@ public sealed class UITotalEvent_Quest : EventPage
             .Where(static quest => !quest.IsExpired).Select(static quest => new UIEventQuestGridItem(quest))];
         Children.Add(
         [
-            new EventBanner(row.load_img, row.loc_name, row.loc_desc, row.EndTime),
-            new Glow("#07152A", 0.8f).Around(604, 272, 60, 9),
-            new FigureView(row.EndTime == DateTime.MaxValue ? "haru_01" : "bandi_01") { Zoom = 0.78f, Box = Box.At(600, 274) },
+            new EventBanner(row.load_img, row.loc_name, row.loc_desc, row.EndTime, room: 280),
+            new Glow("#07152A", 0.8f).Around(632, 272, 60, 9),
+            new FigureView(row.EndTime == DateTime.MaxValue ? "haru_01" : "bandi_01") { Zoom = 0.78f, Box = Box.At(628, 274) },
             List(cells),
         ]);
     }

@@ -14,7 +14,12 @@ public sealed partial class UISetting
     /// <summary>Hasty presses ask once.</summary>
     private void OnClickCoupon()
     {
-        if (coupon.Text.Length == 0 || (ServerTime.Now - lastCouponTime).TotalSeconds < BetweenCoupons) return;
+        if (coupon.Text.Length == 0)
+        {
+            coupon.Focus();
+            return;
+        }
+        if ((ServerTime.Now - lastCouponTime).TotalSeconds < BetweenCoupons) return;
         lastCouponTime = ServerTime.Now;
         VirtualServerManager.Instance.SendUseCoupon(coupon.Text, OnUseCouponResult);
     }
