@@ -128,7 +128,7 @@ internal static class Gallery
                     new Glow("#FFE3A0", 0.55f).Around(270, 112, 120, 90),
                     new Picture("ShopGold2").At(270, 106, 116),
                     new Label("heading", T("Item/NAME_520003")) { Colour = "goldLight" }.At(270, 184, 0.5f, 460),
-                    new Label("body", () => LocalizeText.Format("CONFIRM_PURCHASE", "").Trim() + "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP")) { Align = 0.5f, Box = Box.At(40, 204, 460) },
+                    new Label("body", () => LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText("Item/NAME_520003")) + "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP")) { Align = 0.5f, Box = Box.At(40, 204, 460) },
                     new Panel("PanelDeep")
                     {
                         Box = Box.At(130, 270, 280, 48),

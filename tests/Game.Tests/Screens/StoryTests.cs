@@ -106,6 +106,16 @@ public class StoryTests
     }
 
     [Fact]
+    public void A_dragon_that_has_grown_speaks_as_it_looks_now()
+    {
+        using var visit = new Visit();
+        DragonsData.Instance.AddDragon(DragonsData.Instance.FindDragonInfoByCode("tori")!.id, 1).Evol = EEvolution.Hatchling;
+        var scene = visit.Open<UIDialogue>(UIDialogue.Template);
+        scene.Cast(["tori", "pado"]);
+        Assert.Equal(["tori_02", "pado_01"], scene.Root.All<SpineForUI>().Select(static one => one.Shown));
+    }
+
+    [Fact]
     public void Every_spoken_line_fits_its_bubble_and_every_mission_its_card()
     {
         using var visit = new Visit();

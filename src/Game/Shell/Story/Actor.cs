@@ -8,9 +8,12 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class Actor : Widget
 {
-    private const float PersonHigh = 480, HatchHigh = 350, HatchUp = 66;
+    private const float PersonHigh = 480, DragonUp = 66;
     private const float Outside = 520, Back = 36, Small = 0.88f, Dim = 0.62f;
     private const float Coming = 0.42f, Turning = 0.22f, Answering = 0.5f;
+
+    /// <summary>At each age.</summary>
+    private static readonly float[] DragonHigh = [350, 370, 390];
 
     private readonly SpineForUI figure = new();
     private readonly Glow light = new Glow("#FFE3B0", 0.55f).Around(0, -300, 300, 300);
@@ -34,10 +37,18 @@ public sealed class Actor : Widget
     {
         if (who == Who) return;
         (Who, Active, speaks) = (who, true, false);
-        // Dragons that speak are still hatches, and fly.
-        bool isPerson = World!.Get<FigureStore>().Exists(who);
-        (figure.High, figure.Box) = isPerson ? (PersonHigh, default) : (HatchHigh, Box.At(0, -HatchUp));
-        figure.ChangeCommonSpineAsset(isPerson ? who : who + "_01", "idle");
+        if (World!.Get<FigureStore>().Exists(who))
+        {
+            (figure.High, figure.Box) = (PersonHigh, default);
+            figure.ChangeCommonSpineAsset(who, "idle");
+        }
+        else
+        {
+            // Dragons fly, and are as old as the player's own.
+            var age = DragonsData.Instance.DragonObjectDic.Values.FirstOrDefault(dragon => dragon.Code == who)?.Evol ?? EEvolution.Hatch;
+            (figure.High, figure.Box) = (DragonHigh[(int)age], Box.At(0, -DragonUp));
+            figure.ChangeDragonSpineAssetAni(who, age, "idle");
+        }
         this.StopMotions();
         (Position, Scale, Opacity) = (new(outwards * Outside, 0), new(Small), 0);
         Stand(Coming);
