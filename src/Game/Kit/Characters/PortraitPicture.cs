@@ -36,9 +36,9 @@ public sealed class PortraitPicture : Widget
     protected override void Arrange()
     {
         float edge = Width * (Outline + Rim);
-        window.Box = Box.Fill(edge, edge, edge, edge);
+        painted.Put(0, 0, Width, Height);
+        window.Put(edge, edge, Width - 2 * edge, Height - 2 * edge);
         window.ClipRadius = Width / 2 - edge;
-        base.Arrange();
     }
 
     protected override void Draw(Painter painter)
