@@ -28,6 +28,8 @@ internal sealed class Keeper : IDisposable
         settings.Flush().Wait();
     }
 
+    private string LogFile => Path.Combine(desk.Data, "emberwild.log");
+
     public double Owns(ECurrency currency) => Number($"purse {currency}");
 
     /// <summary>All that is written there, or anywhere.</summary>
@@ -126,9 +128,10 @@ internal sealed class Keeper : IDisposable
         for (var clock = Stopwatch.StartNew(); !met(); Desk.Rest(0.1))
         {
             if (clock.Elapsed < Patience) continue;
-            string picture = Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png");
-            desk.Photograph(picture);
-            Assert.Fail($"{name} never had {what}. See {picture}");
+            string kept = Path.Combine(AppContext.BaseDirectory, "pictures", name);
+            desk.Photograph(kept + ".png");
+            File.Copy(LogFile, kept + ".log", overwrite: true);
+            Assert.Fail($"{name} never had {what}. See {kept}.png and .log");
         }
     }
 
@@ -142,7 +145,7 @@ internal sealed class Keeper : IDisposable
     public void AwaitEnd()
     {
         Assert.Equal(0, Desk.End(desk.Game!).Code);
-        Assert.DoesNotContain(File.ReadLines(Path.Combine(desk.Data, "emberwild.log")), static line => line.Contains(" Error "));
+        Assert.DoesNotContain(File.ReadLines(LogFile), static line => line.Contains(" Error "));
     }
 
     private (int X, int Y)? Where(string thing) =>

@@ -40,6 +40,7 @@ internal sealed class Witness
 
     private string Look(string[] question) => question switch
     {
+        ["where", _] when IsDark => "",
         ["where", var name] => world.FindTouchable(name) is { } found ? $"{found.CentreOnScreen.X * world.Screen.Scale:0} {found.CentreOnScreen.Y * world.Screen.Scale:0}" : "",
         ["holds", var name] => $"{world.FindTouchable(name) is { } found && world.Input.Pointer.Holds(found)}",
         ["listens"] => $"{world.Input.Focus is not null}",
@@ -50,6 +51,9 @@ internal sealed class Witness
         ["purse", var currency] => $"{UserData.Instance.Currency(Enum.Parse<ECurrency>(currency))}",
         _ => throw new ArgumentException($"Nobody knows what this means: {string.Join(' ', question)}"),
     };
+
+    /// <summary>Between scenes the screen is covered. What lies below could be touched, but not seen.</summary>
+    private bool IsDark => world.Root.FindBelow("Fade") is { } cover && cover.Children.OfType<Widget>().Any(static layer => layer is { Active: true, Opacity: > 0 });
 
     private static string Read(Node node) => string.Join('\t', node.All<Label>().Where(static one => one.Text.Length > 0).Select(static one => one.Text.ReplaceLineEndings(" ")));
 }
