@@ -25,11 +25,9 @@ internal readonly record struct ItemFace(ItemInfo Row, Item? Shown, int Count)
     };
 
     /// <summary>Short enough for the smallest cells.</summary>
-    public static string Amount(int count) => LocalizeText.Format("UI/Common_Count", count switch
-    {
-        < 100_000 => Numbers.Whole(count),
-        _ => NumberFormat.ToShortString(count, oneDecimal: count >= 1_000_000),
-    });
+    public static string Amount(int count) => LocalizeText.Format("UI/Common_Count", Short(count));
+
+    public static string Short(double count) => count < 100_000 ? Numbers.Whole(count) : NumberFormat.ToShortString((float)count, oneDecimal: count >= 1e6);
 
     public ERank Rank => (Shown, Row) switch
     {

@@ -88,7 +88,7 @@ public sealed partial class SelectDragonInfoUI : Panel
 
     public void RefreshYellowStoneCount()
     {
-        stones.Text = Numbers.Whole(UserData.Instance.Currency(ECurrency.YellowStone));
+        stones.Text = ItemFace.Short(UserData.Instance.Currency(ECurrency.YellowStone));
         Fit();
     }
 
