@@ -73,6 +73,16 @@ public sealed class VisitorScreenTests : Returning
     }
 
     [Fact]
+    public void Whoever_looks_on_at_the_end_of_the_month_sees_the_visitor_leave()
+    {
+        Pass(new DateTime(2026, 3, 31, 23, 59, 58) - ServerTime.Now);
+        Open(EContents.AdventDungeon);
+        Assert.True(UIManager.IsExistUI(UIAdventDungeon.Template));
+        Player.Seconds(2);
+        Assert.False(UIManager.Instance.ExistStackUI);
+    }
+
+    [Fact]
     public void Nobody_pays_for_tickets_that_the_next_visitor_brings_anyway()
     {
         Pass(new DateTime(2026, 3, 31, 23, 59, 40) - ServerTime.Now);

@@ -34,6 +34,7 @@ public sealed partial class UIAdventDungeon : ZelmarUI
 
     private void CountTickets()
     {
+        if (Active && openDungeon is not null && IsOver(openDungeon)) return;
         if (Visitors.CheckChargeTicket())
         {
             mStagePage.RefreshTicketCount();
