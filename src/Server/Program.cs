@@ -20,7 +20,7 @@ try
         Everybody's adventures are kept in {(options.Postgres is null ? options.Data : "PostgreSQL")}
         Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
         """);
-    await server.WaitAsync(static notice => Console.Error.WriteLine($"{DateTime.Now:t}  {Explain(notice.Kind)} ({notice.Detail})"));
+    await server.WaitAsync(static notice => Console.Error.WriteLine($"{TimeProvider.System.GetLocalNow():t}  {Explain(notice.Kind)} ({notice.Detail})"));
     return 0;
 }
 catch (OptionException e)
