@@ -5,7 +5,9 @@ using SDL;
 
 namespace Emberwild.Desktop.Tests;
 
-/// <summary>What comes out of the loudspeakers, written to a file instead.</summary>
+/// <summary>What comes out of the loudspeakers, written to a file instead. That happens in real time, so nobody else works beside it.</summary>
+[CollectionDefinition(nameof(SoundDeviceTests), DisableParallelization = true)]
+[Collection(nameof(SoundDeviceTests))]
 public sealed class SoundDeviceTests : IDisposable
 {
     private readonly TemporaryFolder folder = new();
