@@ -14,8 +14,6 @@ public sealed class Player : IDisposable
 {
     private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1.0 / 60);
 
-    private const int LastStep = 246;
-
     private readonly List<string> errors = [];
 
     public Player(World world)
@@ -78,7 +76,7 @@ public sealed class Player : IDisposable
         foreach (var kind in (ELoginRewardKind[])[ELoginRewardKind.normal_login_reward, ELoginRewardKind.special_7_day])
             RewardSystemsData.Instance.GetLoginReward($"{kind}")?.GET_TICK = ServerTime.Now.Date.Ticks;
         var progress = UserData.Instance.TutorialProgress;
-        if (progress.DoneTutoKeys.Count == 0) (progress.CurrTutoKey, progress.CurrTutoStep) = (ETutorialType.Basic, LastStep);
+        if (progress.DoneTutoKeys.Count == 0) (progress.CurrTutoKey, progress.CurrTutoStep) = (ETutorialType.Basic, TutorialsData.Instance.BasicSteps.Count);
     }
 
     /// <summary>An active node by its name, waited for.</summary>

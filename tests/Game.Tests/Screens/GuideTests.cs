@@ -167,10 +167,7 @@ public class GuideTests(ITestOutputHelper output)
         }
     }
 
-    private static IEnumerable<TutorialStepRecord> Steps
-    {
-        get { for (int at = 1; TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, at) is { } step; at++) yield return step; }
-    }
+    private static IReadOnlyList<TutorialStepRecord> Steps => TutorialsData.Instance.BasicSteps;
 
     /// <summary>The lands go by the numbers of steps: whoever puts a step between others moves them along.</summary>
     [Fact]

@@ -69,8 +69,8 @@ public sealed partial class TutorialManager
 
     private static Dragon? Pupil => DragonsData.Instance.FindDragonDataById(Ways.Pupil);
 
-    private static int TrainedBefore(TutorialStepRecord step) => Enumerable.Range(1, step.Step - 1)
-        .Select(static at => TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, at)).Where(static one => one!.QuestType == QuestBehaviour.drg_ptup).Sum(static one => one!.QuestValue);
+    private static int TrainedBefore(TutorialStepRecord step) =>
+        TutorialsData.Instance.BasicSteps.Take(step.Step - 1).Where(static one => one.QuestType == QuestBehaviour.drg_ptup).Sum(static one => one.QuestValue);
 
     /// <summary>Hears of everything the player does.</summary>
     public void ProceedProgress(QuestBehaviour kind)
