@@ -13,7 +13,7 @@ internal static class Addresses
 
     /// <summary>
     /// The last server that claims a database has it. What this one claimed before is free again. Each also claims one under its
-    /// own name that nobody asks for: so games know who could stand in.
+    /// own name that nobody asks for: so games know who could stand in. All have the same word, and nobody has to be told it.
     /// </summary>
     public static Task AnnounceAsync(LocalServices services, string server, IEnumerable<string> databases, Invitation invitation) => services.Session.ServeAsync(documents =>
     {
@@ -23,7 +23,7 @@ internal static class Addresses
         foreach (string database in databases.Append("*" + server))
         {
             var address = addresses[database] = Json.Object();
-            (address["server"], address["at"]) = (server, invitation.ToString());
+            (address["server"], address["at"]) = (server, (invitation with { Word = "" }).ToString());
         }
         documents.Write(Database, [Key], addresses);
         return true;

@@ -18,14 +18,16 @@ internal sealed class GameServer : IAsyncDisposable
 
     private readonly WebApplication web;
     private readonly LocalBackend backend;
+    private readonly string word;
     private readonly IDisposable[] kept;
     private readonly Guests guests;
 
+    /// <param name="word">lets newcomers in</param>
     /// <param name="kept">what goes when the server has gone</param>
-    private GameServer(WebApplication web, LocalBackend backend, Records records, params IDisposable[] kept)
+    private GameServer(WebApplication web, LocalBackend backend, Records records, string word, params IDisposable[] kept)
     {
-        (this.web, this.backend, this.kept) = (web, backend, kept);
-        guests = new Guests(backend, records);
+        (this.web, this.backend, this.word, this.kept) = (web, backend, word, kept);
+        guests = new Guests(backend, records, word);
     }
 
     public Invitation Invitation { get; private set; } = null!;
@@ -39,11 +41,12 @@ internal sealed class GameServer : IAsyncDisposable
         {
             var time = new ComputerTime();
             var certificate = Certificate.Open(Path.Combine(options.Data, "server.pfx"), time.GetUtcNow());
+            string word = SecretWord.Open(Path.Combine(options.Data, "word.txt"));
             var backend = options.Postgres is { } source
                 ? PostgresRows.OpenBackend(source, options.Name, time)
                 : LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
             backend.Village = village;
-            server = new GameServer(Build(options, certificate), backend, new Records(Path.Combine(options.Data, "records"), time), certificate, held);
+            server = new GameServer(Build(options, certificate), backend, new Records(Path.Combine(options.Data, "records"), time), word, certificate, held);
             await server.OpenAsync(options, certificate.GetCertHashString(HashAlgorithmName.SHA256));
             return server;
         }
@@ -86,7 +89,7 @@ internal sealed class GameServer : IAsyncDisposable
         try { await web.StartAsync(); }
         catch (Exception e) when (e is IOException or SocketException) { throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. With --port it can be another one.", e); }
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
-        Invitation = new Invitation(options.FindAddress(), port, fingerprint);
+        Invitation = new Invitation(options.FindAddress(), port, fingerprint, word);
         await Addresses.AnnounceAsync(services, backend.Server, options.Holds, Invitation);
     }
 

@@ -8,7 +8,8 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
-internal sealed class Guests(LocalBackend backend, Records records)
+/// <param name="word">of the invitation</param>
+internal sealed class Guests(LocalBackend backend, Records records, string word)
 {
     private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -34,6 +35,11 @@ internal sealed class Guests(LocalBackend backend, Records records)
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
+            if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device))
+            {
+                await SendAwayAsync(messages, new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);
+                return;
+            }
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
             var guest = new Guest(backend, codes, records, messages, questions, stop, seat);
             if (!await TakePlace(guest))
@@ -69,6 +75,13 @@ internal sealed class Guests(LocalBackend backend, Records records)
     {
         if (hello["version"].AsInt != Wire.Version) return new(ServiceError.Newer, "The game and the server are of different versions");
         return hello["secret"].AsText.Length == SecretLength && Account.IsValidId(hello["run"].AsText) && hello["line"].AsInt is >= 0 and < Seat.Most ? null : new(ServiceError.Refused, "This isn't a game's greeting");
+    }
+
+    /// <summary>Old friends need no word.</summary>
+    private async Task<bool> IsFriendAsync(string device)
+    {
+        using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
+        return await ((LocalAccounts)services.Accounts).IsKnownAsync();
     }
 
     /// <summary>An older line may still hold writes. They come before whatever the new one brings.</summary>

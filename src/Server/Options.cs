@@ -10,7 +10,7 @@ namespace Emberwild.Server;
 
 internal sealed record Options
 {
-    public const string Help = """
+    public static readonly string Help = $"""
         Options:
           --data FOLDER    keeps all adventures and the certificate there
           --address NAME   what friends reach this computer by: its name or number in the network
@@ -20,9 +20,9 @@ internal sealed record Options
           --name NAME      what this server is called among those that share one
           --holds NAMES    looks after these databases for all who share it: "shard-100-1,shard-100-2"
 
-        Several computers can carry one world. Start a server on each, with the same --postgres, a --name of its own and a copy
-        of the first one's server.pfx in its folder. Friends may come to any of them. Their work is spread by --holds: give each
-        some of shard-100-1 to shard-100-5, where adventures lie, of login-100 and of community-100, the chat. While one is away,
+        Several computers can carry one world. Start a server on each, with the same --postgres, a --name of its own and copies
+        of the first one's server.pfx and word.txt in its folder. Friends may come to any of them. Their work is spread by --holds: give each
+        some of shard-100-1 to shard-100-{BackendClient.Shards}, where adventures lie, of login-100 and of community-100, the chat. While one is away,
         another does its work. Keep the password of PostgreSQL in the variable PGPASSWORD, where nobody else sees it.
         """;
 

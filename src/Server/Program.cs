@@ -17,6 +17,7 @@ try
 
           --server {server.Invitation}
 
+        Whoever has it can come in, so pass it on to friends only. Delete word.txt for a new one: who plays here already stays.
         Everybody's adventures are kept in {(options.Postgres is null ? options.Data : "PostgreSQL")}
         Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
         """);

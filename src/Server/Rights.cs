@@ -2,6 +2,7 @@ using System.Collections.Frozen;
 using System.Text;
 using System.Text.Json;
 using Emberwild.Backend;
+using Emberwild.Game;
 using Emberwild.Services;
 
 namespace Emberwild.Server;
@@ -18,7 +19,7 @@ internal static class Rights
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
     private static readonly FrozenSet<string> Communities = Regions.Select(Endpoints.Community).Append(Endpoints.TestCommunity).ToFrozenSet();
-    private static readonly FrozenSet<string> Shards = Regions.SelectMany(static region => Enumerable.Range(1, 5).Select(number => Endpoints.Shard(region, number)))
+    private static readonly FrozenSet<string> Shards = Regions.SelectMany(static region => Enumerable.Range(1, BackendClient.Shards).Select(number => Endpoints.Shard(region, number)))
         .Concat([Endpoints.TestShardA, Endpoints.TestShardB]).ToFrozenSet();
     private static readonly FrozenSet<string> Databases = [.. Logins, .. Communities, .. Shards, Endpoints.Configuration];
 

@@ -18,6 +18,10 @@ public enum ServiceError
     Damaged,
     /// <summary>What is stored there was written by a newer version of the game. It is left as it is.</summary>
     Newer,
+    /// <summary>A friend's server lets only those in who bring its invitation or have an account there.</summary>
+    Uninvited,
+    /// <summary>Whoever answers isn't the server of the invitation.</summary>
+    Stranger,
 }
 
 /// <summary>Why a service didn't do what it was asked. Nothing of the request was carried out.</summary>

@@ -142,14 +142,45 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     public void Only_the_server_of_the_invitation_hears_the_secret()
     {
         var other = house.Invitation with { Fingerprint = new string('A', 64) };
-        Assert.Throws<ServiceException>(() => house.Come(way: other));
+        Assert.Equal(ServiceError.Stranger, Assert.Throws<ServiceException>(() => house.Come(way: other)).Error);
+    }
+
+    [Fact]
+    public void Newcomers_bring_the_word_and_old_friends_need_none()
+    {
+        string secret = House.NewSecret();
+        var old = house.Invitation with { Word = "" };
+        foreach (var way in (Invitation[])[old, old with { Word = "OPENSESAME" }])
+            Assert.Equal(ServiceError.Uninvited, Assert.Throws<ServiceException>(() => house.Come(secret, way)).Error);
+        var friend = house.Come(secret);
+        friend.Wait(friend.Services.Games.SignInAsync());
+        var account = friend.Wait(friend.Accounts.SignInAsync(Credential.FromGames(friend.Services.Games.ServerAuthCode)));
+        friend.Services.Dispose();
+
+        var again = house.Come(secret, old);
+        Assert.Equal(account, again.Accounts.Current);
+        again.Wait(again.Accounts.SignOutAsync());
+        again.Services.Dispose();
+        Assert.Null(house.Come(secret, old).Accounts.Current);
+    }
+
+    [Fact]
+    public void An_invitation_is_found_in_whatever_a_friend_has_passed_on()
+    {
+        string digits = string.Concat(Enumerable.Repeat("6f1D", 16)), bare = $"nest.example:2021/{digits}/HONEYPOT";
+        Assert.All((string[])[bare, $"  --server {bare}\r\n", $"\"{bare}\".", $"Come and play!\n\n    --server {bare}\n\nSee you, Ann", bare.Replace("POT", "pot")],
+            text => Assert.Equal(new("nest.example", 2021, digits.ToUpperInvariant(), "HONEYPOT"), Invitation.Read(text)));
+        Assert.Equal(new("::1", 2021, digits.ToUpperInvariant()), Invitation.Read($"::1:2021/{digits}"));
+        Assert.All((string[])["", "nest.example:2021", $"nest.example:0/{digits}", $"nest.example:65536/{digits}", $"nest.example:2021/{digits}0", $"nest:/{digits}", new string('x', 1 << 20)],
+            static text => Assert.Null(Invitation.Read(text)));
+        Assert.Equal(bare.ToUpperInvariant(), $"{Invitation.Read(bare)}".ToUpperInvariant());
     }
 
     [Fact]
     public async Task Whatever_anybody_sends_the_others_play_on()
     {
         var ann = house.Befriend("Calm");
-        string hello = $"{{\"version\":1,\"secret\":\"{House.NewSecret()}\",\"run\":\"1\"}}", deep = string.Concat(Enumerable.Repeat("[", 100)) + string.Concat(Enumerable.Repeat("]", 100));
+        string hello = $"{{\"version\":1,\"secret\":\"{House.NewSecret()}\",\"word\":\"{house.Invitation.Word}\",\"run\":\"1\"}}", deep = string.Concat(Enumerable.Repeat("[", 100)) + string.Concat(Enumerable.Repeat("]", 100));
         string[][] talks =
         [
             ["nonsense"], ["[]"], ["{}"], ["{\"version\":1,\"secret\":7}"], [new string('x', 5000)],

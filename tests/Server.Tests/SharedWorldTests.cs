@@ -20,6 +20,7 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         source = postgres.Create();
         var options = new Options { Only = IPAddress.Loopback, Port = 0, Postgres = source };
         first = await GameServer.StartAsync(options with { Data = folders[0], Name = "first" }, Village.Empty);
+        File.Copy(Path.Combine(folders[0], "word.txt"), Path.Combine(folders[1], "word.txt"));
         second = await GameServer.StartAsync(options with { Data = folders[1], Name = "second", Holds = ["shard-100-2"] }, Village.Empty);
     }
 
@@ -130,7 +131,7 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
             older.Send(Json.Parse(message).ToUtf8());
             return (await older.ReceiveAsync(Wire.LongestMessage, TestContext.Current.CancellationToken))!.Value.Message;
         }
-        await Ask($$"""{"version":1,"secret":"{{secret}}","run":"older"}""");
+        await Ask($$"""{"version":1,"secret":"{{secret}}","word":"{{first.Invitation.Word}}","run":"older"}""");
         string account = (await Ask("""{"do":"guest","id":1}"""))["ok"][0].AsText;
         string Write(int number) => $$"""{"do":"write","id":{{number}},"writes":[["shard-100-1","stages/{{account}}","{{number}}"]]}""";
         await Ask(Write(2));

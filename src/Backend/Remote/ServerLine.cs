@@ -120,6 +120,7 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
                     await sending.ConfigureAwait(false);
                 }
             }
+            catch (ServiceException e) { error = e; }
             catch (Exception e) when (Messages.IsCut(e) || e is FormatException) { error = Down(e); }
             if (attempt == 0) cut = Stopwatch.GetTimestamp();
             mailbox.Post(() => Lose(error));
@@ -136,7 +137,7 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
         foreach (var one in servers.SkipLast(1))
         {
             try { return await ConnectAsync(one).ConfigureAwait(false); }
-            catch (Exception e) when (Messages.IsCut(e)) { }
+            catch (Exception e) when (Messages.IsCut(e) || e is ServiceException) { }
         }
         return await ConnectAsync(servers[^1]).ConfigureAwait(false);
     }
@@ -147,7 +148,8 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
         socket.Options.Proxy = null;
         (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (Patience, Patience);
         // The server made its certificate itself: only the fingerprint of the invitation proves that it is the one.
-        socket.Options.RemoteCertificateValidationCallback = (_, certificate, _, _) => certificate?.GetCertHashString(HashAlgorithmName.SHA256) == server.Fingerprint;
+        bool isStranger = false;
+        socket.Options.RemoteCertificateValidationCallback = (_, certificate, _, _) => !(isStranger = certificate?.GetCertHashString(HashAlgorithmName.SHA256) != server.Fingerprint);
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         limit.CancelAfter(Patience);
         try
@@ -155,9 +157,10 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
             await socket.ConnectAsync(new UriBuilder("wss", server.Host, server.Port, Wire.Path).Uri, limit.Token).ConfigureAwait(false);
             return socket;
         }
-        catch
+        catch (Exception e)
         {
             socket.Dispose();
+            if (isStranger) throw new ServiceException(ServiceError.Stranger, "Whoever answers isn't the server of the invitation", e);
             throw;
         }
     }

@@ -68,6 +68,8 @@ internal sealed class ServerLines
     {
         var hello = Json.Object();
         (hello["version"], hello["secret"], hello["run"], hello["line"]) = (Wire.Version, secret, run, number);
+        // All servers of a world have the one of the first.
+        hello["word"] = this.server.Word;
         // Without it the game has only just begun.
         if (Interlocked.Read(ref began) is not 0 and var since) hello["began"] = since;
         return hello;

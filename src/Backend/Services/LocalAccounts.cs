@@ -16,6 +16,13 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
     public Task RestoreAsync() =>
         session.ReadAsync(documents => Find(documents, documents.Read(Database, "devices", device).AsText), found => Current = found, Device);
 
+    /// <summary>For the server, where each computer is a player: whether she has an account, signed in or out.</summary>
+    public Task<bool> IsKnownAsync()
+    {
+        string[] link = ["links", Credential.GamesProvider, device];
+        return session.ReadAsync(documents => Documents.Exists(documents.Read(Database, "devices", device)) || Documents.Exists(documents.Read(Database, link)), places: [Device, new Place(Database, string.Join('/', link))]);
+    }
+
     public Task<Account> SignInAnonymouslyAsync()
     {
         var before = Current;

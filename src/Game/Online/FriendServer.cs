@@ -5,10 +5,10 @@ public static class FriendServer
 {
     private const string InvitationKey = "Invitation", ChosenKey = "PlaysAtFriends", NewKey = "InvitationIsNew", StandInsKey = "StandIns";
 
-    /// <summary>An invitation that is known already changes nothing.</summary>
+    /// <summary>An invitation that is known already changes nothing, nor does an older one without a word.</summary>
     public static void Invite(Preferences preferences, Invitation invitation)
     {
-        if (Find(preferences) == invitation) return;
+        if (Find(preferences) is { } known && (known == invitation || known with { Word = "" } == invitation)) return;
         preferences.Set(InvitationKey, invitation.ToString());
         preferences.Set(NewKey, 1);
         preferences.Delete(StandInsKey);

@@ -1,23 +1,24 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Emberwild.Services;
 
-/// <summary>Where a friend's server is, and by which certificate it is known: "nest.example:2021/6F1D…".</summary>
+/// <summary>Where a friend's server is, by which certificate it is known, and the word that lets newcomers in: "nest.example:2021/6F1D…/HONEYPOT".</summary>
 /// <param name="Fingerprint">SHA-256 of the certificate in 64 hexadecimal digits</param>
-public sealed record Invitation(string Host, int Port, string Fingerprint)
+/// <param name="Word">Empty in older invitations, which go on for whoever has an account there.</param>
+public sealed partial record Invitation(string Host, int Port, string Fingerprint, string Word = "")
 {
-    private const int Digits = 64;
-
-    /// <summary>Null for anything else.</summary>
+    /// <summary>Finds it in whatever a friend has passed on: the bare invitation, the line that the server printed, or a whole letter around it.</summary>
+    /// <returns>null when there is none</returns>
     public static Invitation? Read(string text)
     {
-        int slash = text.LastIndexOf('/'), colon = text.LastIndexOf(':');
-        if (colon < 1 || slash < colon) return null;
-        var (host, port, fingerprint) = (text[..colon], text[(colon + 1)..slash], text[(slash + 1)..].Trim().ToUpperInvariant());
-        return Uri.CheckHostName(host.Trim('[', ']')) != UriHostNameType.Unknown
-            && int.TryParse(port, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number is > 0 and <= 65535
-            && fingerprint.Length == Digits && fingerprint.All(char.IsAsciiHexDigit) ? new(host, number, fingerprint) : null;
+        if (Form().Match(text) is not { Success: true, Groups: var parts } || Uri.CheckHostName(parts["host"].Value.Trim('[', ']')) == UriHostNameType.Unknown) return null;
+        int port = int.Parse(parts["port"].Value, NumberStyles.None, CultureInfo.InvariantCulture);
+        return port is > 0 and <= 65535 ? new(parts["host"].Value, port, parts["fingerprint"].Value.ToUpperInvariant(), parts["word"].Value.ToUpperInvariant()) : null;
     }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Host}:{Port}/{Fingerprint}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Host}:{Port}/{Fingerprint}") + (Word.Length > 0 ? "/" + Word : "");
+
+    [GeneratedRegex(@"(?<host>[\w.:\[\]-]{1,255}):(?<port>[0-9]{1,5})/(?<fingerprint>[0-9A-Fa-f]{64})(?![0-9A-Za-z])(/(?<word>[0-9A-Za-z]+))?", RegexOptions.ExplicitCapture | RegexOptions.CultureInvariant)]
+    private static partial Regex Form();
 }
