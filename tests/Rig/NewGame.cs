@@ -28,7 +28,7 @@ public static class NewGame
     /// <summary>Sets up the tables and somebody who has just begun to play.</summary>
     public static async Task LoadPlayer()
     {
-        foreach (var domain in PlayerDomains.All) await domain().InitializeAsync();
+        foreach (var domain in DataManager.All) await domain().InitializeAsync();
     }
 
     /// <summary>Today's news would lie over whatever is to be seen.</summary>

@@ -63,7 +63,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         fresh.AwaitBattle();
         Assert.Equal(id, fresh.In(static () => UserData.Instance.ThisUser.UserUid));
         Assert.Equal(4321, fresh.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
-        old.Until(static () => SessionWatch.Instance.PlaysElsewhere, "word of the other computer");
+        old.Until(static () => BackendClient.Instance.PlaysElsewhere, "word of the other computer");
     }
 
     /// <summary>Whatever way she came there: a score that the server doubts would never be seen.</summary>

@@ -38,7 +38,7 @@ public class DeviceTests
         }
         Me.Income(ECurrency.Gold, 5);
         Assert.False(first.Save());
-        Assert.True(SessionWatch.Instance.PlaysElsewhere);
+        Assert.True(BackendClient.Instance.PlaysElsewhere);
 
         using var again = new Session(backend, device: "second").Start();
         Assert.Equal(1607, Me.Gold);

@@ -66,6 +66,8 @@ internal sealed class Session : IMessages, IDisposable
     void IMessages.ShowOverlapToast(string text) { }
     void IMessages.ShowToastNoAlphaBackGround(string text) { }
     void IMessages.ShowPopupMessage(string text, Action? ok, Action? cancel) => Popups.Add(text);
+    void IMessages.OpenUIDisConnectNetwork(string text, Action? closeAction) => Popups.Add(text);
+    void IMessages.ShowNotice(bool shown, string text) { }
     Routine IMessages.After(float seconds, Action action) => throw new NotSupportedException();
 
     /// <summary>The program ends without another word.</summary>

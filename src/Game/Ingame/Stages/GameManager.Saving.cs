@@ -8,7 +8,7 @@ public partial class GameManager
     private Routine? scheduledSave;
 
     /// <summary>The account plays elsewhere, so nothing is saved here by itself any more.</summary>
-    public static bool DUPLICATE_LOGIN => SessionWatch.Instance.PlaysElsewhere;
+    public static bool DUPLICATE_LOGIN => BackendClient.Instance.PlaysElsewhere;
 
     /// <summary>Something is still being written.</summary>
     public bool SAVE_WAIT => BackendClient.Instance.HasPendingSaves;

@@ -41,6 +41,8 @@ public partial class GameManager
     public IReadOnlyList<ItemAmount> AddAdventStageReward() =>
         ItemsData.Instance.UnpackageRewards([((AdventStageInfo)Stages.CurrStageInfo!).Reward], true, EItemLogReason.I_GET_ADVENT);
 
+    void IRunningGame.Tell(NoticeKind kind, string detail) => SessionWatch.Instance.Tell(kind, detail);
+
     /// <summary>Developers' fights are as hard as the main way, wherever they are.</summary>
     int? IRunningGame.MonsterLevel(bool boss) => IsTestMode ? null : SideStage?.MonsterLevel(boss);
 }

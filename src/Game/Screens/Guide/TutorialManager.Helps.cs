@@ -3,9 +3,6 @@ namespace Emberwild.Game;
 /// <summary>What the guide makes easier: an arrow to the next button, and prices that it pays.</summary>
 public sealed partial class TutorialManager
 {
-    /// <summary>Who comes out of the eggs that the recipe of the first mix needs.</summary>
-    private static readonly int[] MixMaterials = [103005, 102008, 101003, 101004, 101010];
-
     private readonly PointingArrow arrow = new();
     private bool isElsewhere;
 
@@ -42,13 +39,9 @@ public sealed partial class TutorialManager
     private bool CanBePressed(Widget target) =>
         target is not (Button { Disabled: true } or PriceButton { Short: true } or Locker { IsLocked: true }) && World.Screen.Reaches(target);
 
-    public int GetTutorialMixCost(int cost) => Unless(ETutorialSpecial.mix_free, cost);
-    public int GetTutorialGradeUpCost(int cost) => Unless(ETutorialSpecial.evolution_free, cost);
-    public int GetTutorialSkillTransferCost(int cost) => Unless(ETutorialSpecial.transfer_free, cost);
-    public int GetTutorialSummonDragon10Cost(int cost) => Unless(ETutorialSpecial.summon10_free, cost);
-
-    private int Unless(ETutorialSpecial free, int cost) => Current?.Special == free ? 0 : cost;
-
-    /// <summary>The dragon that the step under way needs, or 0.</summary>
-    public int GetTutorialSummonDragonCode() => step is { Special: ETutorialSpecial.mix_materials } ? MixMaterials.ElementAtOrDefault(progress!.CurrProgress) : 0;
+    public static int GetTutorialMixCost(int cost) => GuideHelp.Price(ETutorialSpecial.mix_free, cost);
+    public static int GetTutorialGradeUpCost(int cost) => GuideHelp.Price(ETutorialSpecial.evolution_free, cost);
+    public static int GetTutorialSkillTransferCost(int cost) => GuideHelp.Price(ETutorialSpecial.transfer_free, cost);
+    public static int GetTutorialSummonDragon10Cost(int cost) => GuideHelp.Price(ETutorialSpecial.summon10_free, cost);
+    public static int GetTutorialSummonDragonCode() => GuideHelp.NextDragon;
 }

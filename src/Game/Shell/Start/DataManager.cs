@@ -4,7 +4,10 @@ namespace Emberwild.Game;
 public sealed class DataManager : MonoSingleton<DataManager>
 {
     /// <summary>In the order in which they load: each may use those before it.</summary>
-    public IReadOnlyList<Func<IGameData>> Domains { get; set; } = PlayerDomains.All;
+    public IReadOnlyList<Func<IGameData>> Domains { get; set; } = All;
+
+    /// <summary>How everybody fights, and the player's data.</summary>
+    public static IReadOnlyList<Func<IGameData>> All { get; } = [static () => ActorsData.Instance, .. PlayerDomains.All];
 
     /// <summary>False as soon as one fails. The player's stored state must not be loaded then, still less saved.</summary>
     public async Task<bool> LoadDataTableAllAsync()

@@ -162,7 +162,7 @@ public sealed partial class SceneMain : ZelmarScene
         var root = Backend.GetRootReference();
         if (await BackendClient.Read(root.Child("TEST_VERSION")) is { } settings) Backend.TakeConfiguration(settings);
         if (await BackendClient.Read(root.Child("AOS_CLIENT_VERSION")) is { } version) configuration.TakeVersion(version, World.Get<SystemInfo>().Version);
-        Backend.ListenToOperators();
+        SessionWatch.Instance.ListenToOperators(root.Child("AOS_CLIENT_VERSION"));
     }
 
     private string? ReasonToStayOut(string userId)

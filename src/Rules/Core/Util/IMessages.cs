@@ -7,5 +7,12 @@ public interface IMessages
     void ShowOverlapToast(string text);
     void ShowToastNoAlphaBackGround(string text);
     void ShowPopupMessage(string text, Action? ok = null, Action? cancel = null);
+
+    /// <summary>The connection is gone. The popup closes by itself when it is back.</summary>
+    void OpenUIDisConnectNetwork(string text, Action? closeAction);
+
+    /// <summary>What the operators have to say to everybody.</summary>
+    void ShowNotice(bool shown, string text);
+
     Routine After(float seconds, Action action);
 }

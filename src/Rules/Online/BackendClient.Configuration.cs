@@ -18,6 +18,9 @@ public sealed partial class BackendClient
     public string LogServer { get; private set; } = "";
     public string GlobalLogServer { get; private set; } = "";
 
+    /// <summary>1 asks for films that are made for tests.</summary>
+    public int AdTest { get; private set; }
+
     /// <summary>The page where players meet.</summary>
     public string CommunityAddress { get; private set; } = "";
 
@@ -29,7 +32,7 @@ public sealed partial class BackendClient
         (LogServer, GlobalLogServer) = (Text("LOG_SERVER", LogServer), Text("GLO_LOG_SERVER", GlobalLogServer));
         (GameServer, CommunityAddress) = (Text("GAME_SERVER", GameServer), Text("DISCORD_ADDRESS", CommunityAddress));
 
-        if (json.Has("AD_TEST")) ZelmarAdmob.Instance.TEST_AD = json["AD_TEST"].AsInt;
+        if (json.Has("AD_TEST")) AdTest = json["AD_TEST"].AsInt;
         if (json["TEST_LIST"].AsText is { Length: > 0 } tests) TestVersions = Split(tests);
         if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
         {

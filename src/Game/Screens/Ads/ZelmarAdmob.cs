@@ -26,7 +26,11 @@ public sealed class ZelmarAdmob : MonoSingleton<ZelmarAdmob>
 
     private string UnitId => TEST_AD == 1 ? TestUnit : Unit;
 
-    public void Initialize() => rewardedAd = CreateAndLoadRewardedAd(UnitId);
+    public void Initialize()
+    {
+        TEST_AD = BackendClient.Instance.AdTest;
+        rewardedAd = CreateAndLoadRewardedAd(UnitId);
+    }
 
     public RewardedAd CreateAndLoadRewardedAd(string unitId)
     {

@@ -9,6 +9,11 @@ public sealed partial class BackendClient
     /// <summary>The services know that the account plays here. A full disk is no reason not to play, so that may come with the first save.</summary>
     private bool announced;
 
+    private IDisposable? devices;
+
+    /// <summary>Another device has taken over: what this one knows is old, and must not be saved.</summary>
+    public bool PlaysElsewhere { get; private set; }
+
     private async Task AnnounceDevice()
     {
         var batch = new WriteBatch();
@@ -40,9 +45,13 @@ public sealed partial class BackendClient
     public void RecordDeviceLogin()
     {
         LogManager.Instance.AddLoginLog(new DeviceInfo(DeviceId, "").ToJson());
-        SessionWatch.Instance.ListenToDevices(DevicePlace, DeviceId);
+        devices?.Dispose();
+        devices = DevicePlace.Listen(answer =>
+        {
+            string last = answer.Value["DeviceID"].AsText;
+            if (PlaysElsewhere || last.Length == 0 || last == DeviceId) return;
+            PlaysElsewhere = true;
+            Services.Databases.DiscardWrites(DevicePlace.Database);
+        });
     }
-
-    /// <summary>The answers come with the first frames of the game, or whenever the operators change their mind.</summary>
-    public void ListenToOperators() => SessionWatch.Instance.ListenToOperators(GetRootReference().Child("AOS_CLIENT_VERSION"));
 }

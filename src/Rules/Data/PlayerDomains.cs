@@ -8,7 +8,6 @@ public static class PlayerDomains
         static () => SettingData.Instance,
         static () => SkillsData.Instance,
         static () => MonstersData.Instance,
-        static () => ActorsData.Instance,
         static () => MiscellaneousData.Instance,
         static () => UserConditionData.Instance,
         static () => TutorialsData.Instance,

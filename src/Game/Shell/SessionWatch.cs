@@ -18,23 +18,13 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     /// <summary>What the player has yet to read.</summary>
     private readonly List<NoticeKind> unread = [];
 
-    /// <summary>Another device has taken over: what this one knows is old, and must not be saved.</summary>
-    public bool PlaysElsewhere { get; set; }
-
+    /// <summary>The answers come with the first frames of the game, or whenever the operators change their mind.</summary>
     public void ListenToOperators(DatabaseReference orders)
     {
         EndListening();
         listeners.Add(orders.Child("USER_KICK").Listen(answer => kicked = answer.Value.AsText));
         listeners.Add(orders.Child("DISCONNECT").Listen(answer => maintenance = answer.Value.AsInt > 0));
     }
-
-    public void ListenToDevices(DatabaseReference lastLogin, string device) => listeners.Add(lastLogin.Listen(answer =>
-    {
-        string last = answer.Value["DeviceID"].AsText;
-        if (PlaysElsewhere || last.Length == 0 || last == device) return;
-        PlaysElsewhere = true;
-        World.Get<IServices>().Databases.DiscardWrites(lastLogin.Database);
-    }));
 
     protected override void Init()
     {
@@ -65,7 +55,7 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private string? ReasonToLeave()
     {
         string player = BackendClient.Instance.GetUserId();
-        if (PlaysElsewhere) return "다른 기기에서 로그인 되었습니다.";
+        if (BackendClient.Instance.PlaysElsewhere) return "다른 기기에서 로그인 되었습니다.";
         if (kicked.Length > 0 && kicked == player) return "운영자에 의해 퇴장 당하였습니다.";
         return maintenance && !BackendClient.Instance.WhiteList.Contains(player) ? "서버 점검중 입니다." : null;
     }

@@ -58,7 +58,7 @@ public sealed partial class DragonsData
         int rank = character.Rank == ERank.U ? (int)ERank.SS : (int)character.Rank;
         int step = rank + (int)character.Evol + 1;
         float price = (float)Math.Pow(1.8f, step) * (40000f * step);
-        return TutorialManager.Instance.GetTutorialGradeUpCost(Discounted((int)price, EBonusType.none));
+        return GuideHelp.Price(ETutorialSpecial.evolution_free, Discounted((int)price, EBonusType.none));
     }
 
     public int EvolStone_2ForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatch => 10, EEvolution.Hatchling => 300, _ => 0 };

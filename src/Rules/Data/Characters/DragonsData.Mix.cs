@@ -10,7 +10,7 @@ public sealed partial class DragonsData
     }
 
     /// <summary>The guide pays the first one.</summary>
-    public static int GoldForMix(DragonMixRecipe recipe) => TutorialManager.Instance.GetTutorialMixCost(recipe.Gold);
+    public static int GoldForMix(DragonMixRecipe recipe) => GuideHelp.Price(ETutorialSpecial.mix_free, recipe.Gold);
 
     private string? MixProblem(DragonMixRecipe recipe)
     {

@@ -121,10 +121,10 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
         while (true)
         {
             if (TimeServerManager.Instance.IsValidTime()) SyncProfile();
-            else if (!disconnectPopupShown && UIManager.InstanceOrNone is { } screens)
+            else if (!disconnectPopupShown && World.Find<IMessages>() is { } messages)
             {
                 disconnectPopupShown = true;
-                screens.OpenUIDisConnectNetwork(LocalizeText.Translate("네트워크 연결이 끊어졌습니다. 연결 후 게임플레이를 시도해 주세요."), () => disconnectPopupShown = false);
+                messages.OpenUIDisConnectNetwork(LocalizeText.Translate("네트워크 연결이 끊어졌습니다. 연결 후 게임플레이를 시도해 주세요."), () => disconnectPopupShown = false);
             }
             yield return GameUtils.GetCachedWait(BetweenChecks);
         }

@@ -15,5 +15,8 @@ public interface IRunningGame
     /// <summary>Shows the rewards for coming back as they run now.</summary>
     void RefreshMonthlyReward();
 
+    /// <summary>The player has to hear of it, as soon as there is room.</summary>
+    void Tell(NoticeKind kind, string detail);
+
     static IRunningGame? Current => World.Current.Find<IRunningGame>();
 }

@@ -16,7 +16,7 @@ public sealed partial class BackendClient
 
     public bool HasPendingSaves => !saving.IsCompleted || next is not null;
 
-    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !SessionWatch.Instance.PlaysElsewhere;
+    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere;
 
     /// <summary>
     /// Saves now, safe from a power cut. True once it is stored; otherwise all counts as changed again.
@@ -65,9 +65,9 @@ public sealed partial class BackendClient
         {
             if (e is ServiceException or OperationCanceledException) World.Current.Log.Warn($"Saving failed: {e.Message}");
             else World.Current.Log.Error("Saving failed", e);
-            if (e is ServiceException { Error: ServiceError.Outdated }) SessionWatch.Instance.PlaysElsewhere = true;
+            if (e is ServiceException { Error: ServiceError.Outdated }) PlaysElsewhere = true;
             // The first may be chance, and of a full disk the services tell by themselves.
-            else if (++failures == 2 && e is not ServiceException { Error: ServiceError.StorageFull }) SessionWatch.Instance.Tell(NoticeKind.SavingFails, e.Message);
+            else if (++failures == 2 && e is not ServiceException { Error: ServiceError.StorageFull }) IRunningGame.Current?.Tell(NoticeKind.SavingFails, e.Message);
             foreach (var store in taken) store.WriteFailed();
             return false;
         }

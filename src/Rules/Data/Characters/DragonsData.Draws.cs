@@ -22,7 +22,7 @@ public sealed partial class DragonsData
     /// <summary>Gives the player a dragon by chance; during the first tutorial, the one it needs.</summary>
     public Dragon GachaDragon()
     {
-        int id = TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic) ? 0 : TutorialManager.Instance.GetTutorialSummonDragonCode();
+        int id = GuideHelp.NextDragon;
         return AddDragon(id != 0 ? id : PickGachaDragonId(), 1);
     }
 
