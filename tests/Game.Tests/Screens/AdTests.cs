@@ -103,7 +103,7 @@ public sealed class AdTests : IDisposable
         visit.Player.Seconds(0.6f);
         visit.Tap("Again", "Ok");
         Assert.True(IsPlaying);
-        visit.Player.Seconds(10);
-        Assert.Equal((before + 1200, false), (UserData.Instance.Gold, visit.IsOpen(UIOfflineReward.Template)));
+        visit.Player.Until(() => !visit.IsOpen(UIOfflineReward.Template), "the end of the film");
+        Assert.Equal(before + 1200, UserData.Instance.Gold);
     }
 }
