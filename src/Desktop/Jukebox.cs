@@ -5,13 +5,17 @@ using static SDL.SDL3;
 namespace Emberwild.Desktop;
 
 /// <summary>
-/// Plays the pieces of one music in turn, without a gap. Each is decoded when it is first due and then kept: decoding
-/// leaves 50 MB of garbage, which nobody wants every two minutes.
+/// Plays the pieces of one music in turn, without a gap. Music that comes back goes on with its next piece, or whoever often
+/// fights aside would only ever hear the first. Each is decoded when it is first due and then kept: decoding leaves 50 MB of
+/// garbage, which nobody wants every two minutes.
 /// </summary>
 internal sealed unsafe class Jukebox(SoundFiles files, Func<string, Task<SoundClip?>> decode)
 {
     /// <summary>Seconds of music that always wait. Turns of the program may be late, but not so late.</summary>
     private const int Ahead = 15;
+
+    /// <summary>The next piece of each music that has played.</summary>
+    private readonly Dictionary<string, int> places = [];
 
     private Task<SoundClip?>?[] clips = [];
     private string[] pieces = [];
@@ -20,25 +24,26 @@ internal sealed unsafe class Jukebox(SoundFiles files, Func<string, Task<SoundCl
 
     public string? Name { get; private set; }
 
-    /// <summary>Decodes its first piece already.</summary>
+    /// <summary>Decodes the piece already with which it will begin.</summary>
     public void Prepare(string? name)
     {
         if (name is not null && prepared?.Name == name) return;
         Free(prepared?.Clip);
-        prepared = name is not null && files.Music(name) is [var first, ..] ? (name, decode(first)) : null;
+        prepared = name is not null && files.Music(name) is { Length: > 0 } its ? (name, decode(its[places.GetValueOrDefault(name)])) : null;
     }
 
-    /// <summary>From the beginning, in an empty stream. The one that played before must be cleared or gone, since it reads the clips themselves.</summary>
+    /// <summary>In an empty stream. The one that played before must be cleared or gone, since it reads the clips themselves.</summary>
     public void Play(string? name)
     {
         foreach (var clip in clips) Free(clip);
+        if (Name is not null) places[Name] = next;
         Name = name;
         pieces = name is null ? [] : files.Music(name);
         clips = new Task<SoundClip?>?[pieces.Length];
-        next = 0;
         if (name is null) return;
+        next = places.GetValueOrDefault(name);
         Prepare(name);
-        (clips[0], prepared) = (prepared?.Clip, null);
+        (clips[next], prepared) = (prepared?.Clip, null);
     }
 
     /// <summary>In every turn of the program.</summary>

@@ -157,7 +157,7 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         SDL_SetAudioStreamFormat(stream, &format, null);
     }
 
-    /// <summary>What played begins anew on the next device.</summary>
+    /// <summary>The music goes on with its next piece on the next device.</summary>
     private void Close()
     {
         SDL_DestroyAudioStream(musicStream);

@@ -2,15 +2,9 @@ namespace Emberwild.Game;
 
 /// <summary>
 /// The sounds that the game's code plays; shots, hits and what belongs to an effect stand in the index of effects. The
-/// names are those of the files, the numbers those of old.
+/// names are those of the files, the numbers those of old. Effects bring their own sound: whoever shows Hatch or SummonGather
+/// plays nothing besides.
 /// </summary>
-/// <remarks>
-/// These wait for their screens, which only have to play them: <see cref="partup"/> (trained part), <see cref="relicup"/>
-/// (relic), <see cref="mixing"/> (three dragons),
-/// <see cref="gacha"/> (gathering), <see cref="gachaopen"/> (cards), <see cref="summonresult"/> (result),
-/// <see cref="relicgacha"/> (relics), <see cref="riftrefresh"/> and <see cref="riftbonus"/> (redrawn rewards).
-/// Effects bring their own sound: whoever shows Hatch or SummonGather plays nothing besides.
-/// </remarks>
 public enum ESound
 {
     None, button, levelup, partup, relicup, deckin, deckout, riftrefresh, riftbonus, logo,

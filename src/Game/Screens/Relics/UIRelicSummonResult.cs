@@ -26,6 +26,7 @@ public sealed partial class UIRelicSummonResult : UIReveal
         summonVFX.Play();
         yield return Moment(Gathering);
         if (summonVFX.Age < Gathering) summonVFX.Rewind();
+        AudioController.Instance.PlaySound(ESound.relicgacha);
         for (int i = 0; i < relics.Count; i++)
         {
             yield return Moment(relics[i].Row.rank >= ERank.S ? BeforeRare : Between);

@@ -34,6 +34,7 @@ public sealed class UIRiftDungeonFinalResultPopup : ZelmarUI
     {
         var all = rift.AllRewards();
         bool bonus = jackpot.Active = rift.AllRewardsAlike;
+        AudioController.Instance.PlaySound(bonus ? ESound.riftbonus : ESound.summonresult);
         if (bonus) name.Words = Named(ItemsData.Instance.FindItemInfo(all[0].Id)!.name);
         float left = (660 - (all.Count - 1) * Step - Side - (bonus ? 34 : 0)) / 2;
         for (int i = 0; i < all.Count; i++)
