@@ -8,7 +8,7 @@ public sealed class Localization(World world)
     /// <summary>Terms without a category of their own stand under this one.</summary>
     public const string Script = "Script/";
 
-    private static readonly string[] Files = ["screens", "a", "b", "c", "d", "neighbours"];
+    private static readonly string[] Files = ["screens", "dragons", "stages", "goods", "quests", "neighbours"];
     private static readonly (string Language, string Column)[] Columns = [(Korean, "ko"), (English, "en")];
 
     private readonly Dictionary<string, Dictionary<string, string>> languages = [];
