@@ -196,6 +196,8 @@ public class CommunityTests
     [Fact]
     public void A_raid_is_won_room_by_room_and_each_fight_counts_once()
     {
+        foreach (string unknown in (string[])["\"TEMPLATE_ID\":101", "\"TEMPLATE_ID\":3"])
+            Assert.Equal((int)EPacketResult.INVALID_RAID, Result(ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal.Replace(unknown, "\"TEMPLATE_ID\":99"))));
         long id = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
         Json Begin(int room, string dragons) => ann.Raid(CommunityPacketId.RAID_STAGE_START, $$"""{"UUID":{{id}},"STAGE_INDEX":{{room}},"USE_DRAGONS":[{{dragons}}]}""");
         Json End(int room, string won) => ann.Raid(CommunityPacketId.RAID_STAGE_END, $$"""{"UUID":{{id}},"STAGE_INDEX":{{room}},"CLEAR":{{won}}}""");

@@ -35,7 +35,7 @@ internal sealed class Raids(string book, Func<Village> village)
             return known;
         }
         var rooms = proposal["STAGE_LIST"];
-        if (rooms.Count is 0 or > MostRooms || proposal["RAID_RANK"].AsInt is < 1 or > HighestGrade
+        if (rooms.Count is 0 or > MostRooms || proposal["RAID_RANK"].AsInt is < 1 or > HighestGrade || !IsKnown(proposal["TEMPLATE_ID"].AsInt, rooms)
             || rooms.Any(static room => room["TEMPLATE_ID"].AsInt < 1 || room["STAGE_LEVEL"].AsInt is < 1 or > HighestLevel)) return null;
 
         documents.Write(book, ["raids", Key(keeper["RAID"].AsLong)], Json.Null);
@@ -48,6 +48,10 @@ internal sealed class Raids(string book, Func<Village> village)
         documents.Write(book, ["keepers", account, "RAID"], id);
         return raid;
     }
+
+    /// <summary>Others would be offered a raid that their games have never heard of. A village without tables takes any.</summary>
+    private bool IsKnown(int template, Json rooms) => village().Rules.Raids is var kinds && (kinds.Count == 0 || kinds.Any(kind =>
+        kind.Template == template && kind.Rooms.Count == rooms.Count && kind.Rooms.Zip(rooms, static (known, room) => known.Contains(room["TEMPLATE_ID"].AsInt)).All(static fits => fits)));
 
     public Json? GiveUp(Documents documents, Json keeper, long id, long now)
     {

@@ -8,7 +8,7 @@ public sealed class Speech : Picture
     public Speech(Words text, bool tailRight = false, string name = "") : base("Speech", name)
     {
         Children.Add(new Picture("SpeechTail") { Flipped = tailRight, Box = Box.AroundPin(tailRight ? 1 : 0, 1, tailRight ? -44 : 44, 8, 0, 24) });
-        Children.Add(words = new Label("paperBody", text) { Align = 0.5f, Box = Box.Fill(18, 6, 18, 6) });
+        Children.Add(words = new Label("paperBody", text) { Plain = true, Align = 0.5f, Box = Box.Fill(18, 6, 18, 6) });
     }
 
     /// <summary>As wide as its words.</summary>

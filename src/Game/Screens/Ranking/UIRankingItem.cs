@@ -7,7 +7,7 @@ public sealed class UIRankingItem : Button, IScrollViewItem<Represent?>
     private const int LastTrophy = 4;
 
     private readonly Picture trophy = new(), land = new();
-    private readonly Label place = new("number") { Align = 0.5f }, name = new("label"), score = new("number") { Align = 1 };
+    private readonly Label place = new("number") { Align = 0.5f }, name = new("label") { Plain = true }, score = new("number") { Align = 1 };
     private readonly PortraitPicture portrait = new();
     private readonly Button pencil = new("BtnRound", "Name") { Children = { new Picture("IconEdit") { Box = Box.Centre(0, 26, 0, -2) } } };
     private readonly ActionButton? speech;
