@@ -12,14 +12,8 @@ namespace Emberwild.Server;
 internal sealed class Codes(LocalBackend backend)
 {
     private const string Database = "*codes", Open = "open";
-    /// <summary>Few enough that nobody finds one, and so many that nobody can easily keep others from using theirs.</summary>
-    private const int MostMistakes = 50_000;
-
     private const int Rounds = 10_000, HashBytes = 32;
     private static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10);
-
-    private int mistakes;
-    private long mistakesSince;
 
     /// <summary>An earlier one of the account counts no more.</summary>
     public async Task<Json> MakeAsync(LocalServices services)
@@ -43,17 +37,15 @@ internal sealed class Codes(LocalBackend backend)
         return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query), device);
     }
 
-    /// <summary>The account, once. Whoever guesses makes everybody wait: too many wrong ones in ten minutes, and none counts.</summary>
+    /// <summary>The account, once. Whoever guesses is slowed down long before she could find one.</summary>
     private string Take(Documents documents, DatabaseQuery query)
     {
-        if (backend.Time.GetElapsedTime(mistakesSince) > Lifetime) (mistakes, mistakesSince) = (0, backend.Time.GetTimestamp());
         foreach (var (account, code) in documents.Find(query).Value.Members)
         {
-            if (mistakes >= MostMistakes || code["until"].AsLong < backend.ReadClock().Ticks) continue;
+            if (code["until"].AsLong < backend.ReadClock().Ticks) continue;
             documents.Write(Database, [Open, account], Json.Null);
             return account;
         }
-        mistakes++;
         throw new ServiceException(ServiceError.Refused, "This code opens nothing");
     }
 

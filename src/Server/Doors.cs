@@ -7,12 +7,14 @@ namespace Emberwild.Server;
 /// <param name="most">lines from one address</param>
 internal sealed class Doors(int most)
 {
+    private const int OwnBytes = 8;
+
     private readonly Lock gate = new();
     private readonly Dictionary<IPAddress, int> inside = [];
 
     public ConnectionDelegate Guard(ConnectionDelegate next) => async connection =>
     {
-        var address = (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
+        var address = HouseOf((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None);
         try
         {
             if (Change(address, 1) <= most) await next(connection);
@@ -20,6 +22,14 @@ internal sealed class Doors(int most)
         }
         finally { Change(address, -1); }
     };
+
+    /// <summary>Whoever has one address of the newer kind has millions beside it.</summary>
+    public static IPAddress HouseOf(IPAddress address)
+    {
+        if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
+        byte[] bytes = address.GetAddressBytes();
+        return bytes.Length > OwnBytes ? new([.. bytes[..OwnBytes], .. new byte[bytes.Length - OwnBytes]]) : address;
+    }
 
     private int Change(IPAddress address, int by)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
 using System.Text;
@@ -16,13 +17,14 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
 
     private readonly ConcurrentDictionary<string, Guest> present = [];
     private readonly Codes codes = new(backend);
+    private readonly Toll toll = new(backend.Time);
 
     /// <summary>So many are worked on at once: answers can be large, and all of them are held until they are written out.</summary>
     private readonly SemaphoreSlim questions = new(MostQuestions);
     private readonly Backlog backlog = new(most: 64 << 20, share: 64 << 10);
 
     /// <summary>Returns when the player has gone.</summary>
-    public async Task ReceiveAsync(WebSocket socket, CancellationTokenSource stop)
+    public async Task ReceiveAsync(WebSocket socket, IPAddress address, CancellationTokenSource stop)
     {
         var messages = new Messages(socket, MostWaiting) { Backlog = backlog, MostValues = MostValues };
         var sending = messages.SendAllAsync(stop.Token);
@@ -35,13 +37,13 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
-            if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device))
+            if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device, address, stop.Token))
             {
                 await SendAwayAsync(messages, new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);
                 return;
             }
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
-            var guest = new Guest(backend, codes, records, messages, questions, stop, seat);
+            var guest = new Guest(backend, codes, records, messages, questions, toll, address, stop, seat);
             if (!await TakePlace(guest))
             {
                 await SendAwayAsync(messages, Seat.Replaced(), stop.Token);
@@ -78,8 +80,9 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     }
 
     /// <summary>Old friends need no word.</summary>
-    private async Task<bool> IsFriendAsync(string device)
+    private async Task<bool> IsFriendAsync(string device, IPAddress address, CancellationToken stop)
     {
+        await toll.PayAtDoorAsync(address, stop);
         using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
         return await ((LocalAccounts)services.Accounts).IsKnownAsync();
     }

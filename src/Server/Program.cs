@@ -12,6 +12,7 @@ try
 {
     var options = Options.Read(args);
     await using var server = await GameServer.StartAsync(options, VillageTables.Read(GameFiles.Find()));
+    var closed = server.WaitAsync(static notice => Console.Error.WriteLine($"{TimeProvider.System.GetLocalNow():t}  {Explain(notice.Kind)} ({notice.Detail})"));
     Console.WriteLine($"""
         Emberwild is open for friends. Each of them starts the game once with this invitation:
 
@@ -21,7 +22,7 @@ try
         Everybody's adventures are kept in {(options.Postgres is null ? options.Data : "PostgreSQL")}
         Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
         """);
-    await server.WaitAsync(static notice => Console.Error.WriteLine($"{TimeProvider.System.GetLocalNow():t}  {Explain(notice.Kind)} ({notice.Detail})"));
+    await closed;
     return 0;
 }
 catch (OptionException e)

@@ -29,10 +29,13 @@ internal static class Rights
 
     private static readonly FrozenSet<string> Clocks = Regions.Select(Endpoints.Clock).ToFrozenSet();
 
+    /// <summary>Any other would be an address, which the server would ask for whoever names it.</summary>
+    public static bool IsClock(string endpoint) => Clocks.Contains(endpoint);
+
     public static bool IsCommunity(string database) => Communities.Contains(database);
 
     /// <summary>One that exists, at a server that exists.</summary>
-    public static bool IsCoupon(UsedCoupon coupon) => Clocks.Contains(coupon.Endpoint) && Coupons.Find(coupon.Number) == coupon.Number;
+    public static bool IsCoupon(UsedCoupon coupon) => IsClock(coupon.Endpoint) && Coupons.Find(coupon.Number) == coupon.Number;
 
     /// <summary>Whether a name is taken, which is for everybody to know.</summary>
     public static bool AsksForName(DatabaseQuery query) => Shards.Contains(query.At.Database) && query is { Member: "Name", At.Keys: ["userdatas"] };

@@ -104,6 +104,16 @@ public sealed class Json : IEnumerable<Json>
         _ => "",
     };
 
+    /// <summary>One that can be changed without changing this one.</summary>
+    public Json Copy()
+    {
+        if (items is not null) return Array(items.Select(static item => item.Copy()));
+        if (members is null) return this;
+        var copy = Object();
+        foreach (var (key, value) in members) copy[key] = value.Copy();
+        return copy;
+    }
+
     private static long ToLong(double value) => double.IsNaN(value) ? 0 : (long)Math.Clamp(value, long.MinValue, long.MaxValue);
 
     public IEnumerator<Json> GetEnumerator() => (items ?? members?.Values ?? Enumerable.Empty<Json>()).GetEnumerator();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Emberwild.Services;
 
 namespace Emberwild.Backend.Tests;
@@ -28,6 +29,34 @@ public class DatabaseTests
         var answer = player.Read(path);
         Assert.Equal(expected, answer.Text);
         Assert.Equal(expected.Length > 0 ? DatabaseOutcome.Value : DatabaseOutcome.NoValue, answer.Outcome);
+
+        // All at once it comes to the same.
+        var (other, batch) = (new Player(LocalBackend.InMemory()), new WriteBatch());
+        foreach (string write in writes.Split(' ')) batch.SetRaw(other.Root().Child(write.Split('=')[0].Split('/')), write.Split('=')[1]);
+        other.Wait(other.Services.Databases.WriteAsync(batch));
+        Assert.Equal(expected, other.Read(path).Text);
+    }
+
+    /// <summary>Everybody waits for the one thread that saves.</summary>
+    [Fact]
+    public void A_thousand_changes_of_a_large_document_take_little_longer_than_one()
+    {
+        var at = player.Root().Child("items", "ann");
+        player.Write("items/ann", $"{{{string.Join(',', Enumerable.Range(0, 5000).Select(static i => $"\"{i}\":\"{new string('x', 30)}\""))}}}");
+        TimeSpan Change(int count) => Enumerable.Range(0, 4).Min(_ =>
+        {
+            var batch = new WriteBatch();
+            for (int i = 0; i < count; i++)
+            {
+                batch.Require(at.Child($"{i}"), player.Read($"items/ann/{i}").Value);
+                batch.Set(at.Child($"{i}"), i);
+            }
+            long start = Stopwatch.GetTimestamp();
+            player.Wait(player.Services.Databases.WriteAsync(batch));
+            return Stopwatch.GetElapsedTime(start);
+        });
+        var (one, thousand) = (Change(1), Change(1000));
+        Assert.True(thousand < one * 100, $"{thousand} instead of {one}");
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Emberwild.Server.Tests;
 using SkiaSharp;
 
 namespace Emberwild.Desktop.Tests;
@@ -161,11 +162,8 @@ internal sealed class Desk : IDisposable
         XCloseDisplay(connection);
     }
 
-    public void Signal(string signal)
-    {
-        using var kill = Run("kill", [$"-{signal}", $"{Game!.Id}"]);
-        kill.WaitForExit();
-    }
+    /// <summary>As the system does when it shuts down.</summary>
+    public void AskToEnd() => Signals.Send(Game!, Signals.Terminate);
 
     /// <summary>Waits for the program's end and answers its exit code and complaints.</summary>
     public static (int Code, string Complaints) End(Process program)

@@ -53,7 +53,7 @@ public class WindowTests
         Desk.Until(() => desk.Pixel(200, 150) == Lime, "a lit lamp");
         desk.Press("F2");
         Desk.Until(() => desk.Pixel(200, 150) == Red, "the lamp of the new game");
-        desk.Signal("TERM");
+        desk.AskToEnd();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
         Assert.Contains("The game begins anew", File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")));
     }
@@ -97,7 +97,7 @@ public class WindowTests
         using var desk = new Desk("-extension", "GLX");
         desk.Open();
         Desk.Until(() => desk.Pixel(200, 150) == Red, "a lamp");
-        desk.Signal("TERM");
+        desk.AskToEnd();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
         Assert.Contains("Drawing on the processor", File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")));
     }
@@ -112,7 +112,7 @@ public class WindowTests
             Assert.Equal("Emberwild is already running.", second.StandardError.ReadLine());
             second.Kill();
         }
-        desk.Signal("TERM");
+        desk.AskToEnd();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
     }
 
@@ -123,7 +123,7 @@ public class WindowTests
         desk.StartWithoutFiles();
         Assert.StartsWith("The game can't be made: ", desk.Game!.StandardError.ReadLine());
         Assert.Equal("Files of Emberwild are missing or damaged. Install the game again.", desk.Game.StandardError.ReadLine());
-        desk.Signal("TERM");
+        desk.AskToEnd();
         Assert.Equal("", Desk.End(desk.Game).Complaints);
     }
 

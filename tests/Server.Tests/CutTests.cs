@@ -24,7 +24,6 @@ public sealed class CutTests : IDisposable
             var player = new Player(post => new RemoteServices(cable.To(invitation), secret, post));
             string account = player.Wait(player.Accounts.SignInAnonymouslyAsync()).Id;
             var chain = new Chain(player, player.Root("shard-100-1").Child("stages", account));
-            using var done = new CancellationTokenSource();
             var trouble = Task.Run(async () =>
             {
                 for (int i = 1; i <= Cuts; i++)
@@ -41,10 +40,13 @@ public sealed class CutTests : IDisposable
                     }
                     cable.Mend();
                 }
-                await done.CancelAsync();
             }, TestContext.Current.CancellationToken);
 
-            while (chain.Length < Writes || !done.IsCancellationRequested) player.Wait(Task.WhenAll(chain.GoOn(5)));
+            try
+            {
+                while (chain.Length < Writes || !trouble.IsCompleted) player.Wait(Task.WhenAll(chain.GoOn(5)));
+            }
+            catch (TimeoutException) when (trouble.IsFaulted) { }
             await trouble;
             chain.Check();
             player.Services.Dispose();

@@ -108,16 +108,17 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     [Fact]
     public void What_is_too_much_is_refused_and_holds_nothing_up()
     {
-        var collector = house.Befriend("Collector");
+        var (collector, hoarder) = (house.Befriend("Collector"), house.Befriend("Hoarder"));
         var player = collector.Player;
-        var at = player.Root(Shard).Child("items", player.Accounts.Current!.Id);
-        foreach (int length in (int[])[600 << 10, 3 << 20]) Assert.Equal(ServiceError.Refused, player.Refusal(at.SetAsync(new string('x', length))));
+        var at = player.Root(Shard).Child("items", collector.Account.Id);
+        foreach (int length in (int[])[257 << 10, 3 << 20]) Assert.Equal(ServiceError.Refused, player.Refusal(at.SetAsync(new string('x', length))));
         player.Wait(at.SetAsync("x"));
 
         // Neither in many small pieces, nor many lines of chat in one.
-        string piece = new('x', 100 << 10);
-        player.Wait(Task.WhenAll(at.Child("a").SetAsync(piece), at.Child("b").SetAsync(piece)));
-        Assert.Equal(ServiceError.Refused, player.Refusal(at.Child("c").SetAsync(piece)));
+        string piece = new('x', 90 << 10);
+        at = hoarder.Player.Root(Shard).Child("items", hoarder.Account.Id);
+        hoarder.Player.Wait(Task.WhenAll(at.Child("a").SetAsync(piece), at.Child("b").SetAsync(piece)));
+        Assert.Equal(ServiceError.Refused, hoarder.Player.Refusal(at.Child("c").SetAsync(piece)));
         var (lines, said, now) = (new WriteBatch(), Json.Object(), collector.Now);
         said["MESSAGE"] = "Buy!";
         for (int i = 0; i < 2; i++) lines.Set(player.Root("community-100").Child("COMMUNITY", "CHAT", "NORMAL", $"{now + i}"), said);
@@ -151,7 +152,7 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         string secret = House.NewSecret();
         var old = house.Invitation with { Word = "" };
         foreach (var way in (Invitation[])[old, old with { Word = "OPENSESAME" }])
-            Assert.Equal(ServiceError.Uninvited, Assert.Throws<ServiceException>(() => house.Come(secret, way)).Error);
+            Assert.Equal(ServiceError.Uninvited, Assert.Throws<ServiceException>(() => house.Come(way: way)).Error);
         var friend = house.Come(secret);
         friend.Wait(friend.Services.Games.SignInAsync());
         var account = friend.Wait(friend.Accounts.SignInAsync(Credential.FromGames(friend.Services.Games.ServerAuthCode)));

@@ -20,12 +20,12 @@ public sealed class House : IAsyncLifetime
 
     public async ValueTask InitializeAsync() => server = await GameServer.StartAsync(Options, Village.Empty);
 
-    internal Player Come(string? secret = null, Invitation? way = null)
+    internal Player Come(string? secret = null, Invitation? way = null) => new(post =>
     {
-        var player = new Player(post => new RemoteServices(way ?? Invitation, secret ?? NewSecret(), post));
-        connected.Add(player.Services);
-        return player;
-    }
+        var services = new RemoteServices(way ?? Invitation, secret ?? NewSecret(), post);
+        connected.Add(services);
+        return services;
+    });
 
     /// <summary>Signed in, with a name and an id of her own, and in the community.</summary>
     internal Friend Befriend(string name, string? secret = null) => new(Come(secret), name);

@@ -28,6 +28,18 @@ public sealed class OpeningTests : IDisposable
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(other.Data));
     }
 
+    /// <summary>Somebody ends it, or closes the window in which it runs.</summary>
+    [Theory]
+    [InlineData(Signals.Terminate)]
+    [InlineData(Signals.HangUp)]
+    public void A_server_that_is_closed_leaves_a_backup(int signal)
+    {
+        if (OperatingSystem.IsWindows()) Assert.Skip("Nothing can close another program's console there.");
+        var (server, _) = RealServer.Start(Own.Data, 0);
+        using (server) RealServer.Close(server, signal);
+        Assert.Single(Directory.GetFiles(Path.Combine(Own.Data, "backups"), "*.db"));
+    }
+
     [Fact]
     public async Task A_loss_isnt_kept_from_whoever_keeps_the_server()
     {

@@ -20,15 +20,15 @@ internal static class RealServer
         throw new InvalidOperationException("The server didn't start");
     }
 
-    /// <summary>As Ctrl+C does.</summary>
-    public static void Close(Process server)
+    /// <summary>In peace, as Ctrl+C does.</summary>
+    public static void Close(Process server, int signal = Signals.Terminate)
     {
         if (OperatingSystem.IsWindows())
         {
             server.Kill();
             return;
         }
-        using var signal = Process.Start("kill", ["-INT", server.Id.ToString(CultureInfo.InvariantCulture)]);
+        Signals.Send(server, signal);
         if (!server.WaitForExit(TimeSpan.FromSeconds(20)) || server.ExitCode != 0) throw new InvalidOperationException("The server didn't end in peace");
     }
 }

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.WebSockets;
 using System.Security.Cryptography;
 using Emberwild.Backend;
 using Emberwild.Backend.Tests;
@@ -121,28 +120,18 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
     public async Task A_newer_game_at_another_server_ends_the_older_one_and_finds_all_it_wrote()
     {
         string secret = House.NewSecret();
-        using var socket = new ClientWebSocket();
-        socket.Options.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
-        await socket.ConnectAsync(new Uri($"wss://127.0.0.1:{first.Invitation.Port}{Wire.Path}"), TestContext.Current.CancellationToken);
-        var older = new Messages(socket, 1 << 20);
-        _ = older.SendAllAsync(TestContext.Current.CancellationToken);
-        async Task<Json> Ask(string message)
-        {
-            older.Send(Json.Parse(message).ToUtf8());
-            return (await older.ReceiveAsync(Wire.LongestMessage, TestContext.Current.CancellationToken))!.Value.Message;
-        }
-        await Ask($$"""{"version":1,"secret":"{{secret}}","word":"{{first.Invitation.Word}}","run":"older"}""");
-        string account = (await Ask("""{"do":"guest","id":1}"""))["ok"][0].AsText;
+        using var older = await BareLine.GreetAsync(first.Invitation, secret, "older");
+        string account = (await older.AskAsync("""{"do":"guest","id":1}"""))["ok"][0].AsText;
         string Write(int number) => $$"""{"do":"write","id":{{number}},"writes":[["shard-100-1","stages/{{account}}","{{number}}"]]}""";
-        await Ask(Write(2));
+        await older.AskAsync(Write(2));
 
         // The first server can't go on until the row is let go.
         await using var row = new NpgsqlConnection(source + ";Pooling=false");
         await row.OpenAsync(TestContext.Current.CancellationToken);
         await using var held = await row.BeginTransactionAsync(TestContext.Current.CancellationToken);
         await using (var hold = new NpgsqlCommand("SELECT * FROM document WHERE database = 'shard-100-1' FOR UPDATE", row, held)) await hold.ExecuteNonQueryAsync(TestContext.Current.CancellationToken);
-        for (int number = 3; number < 200; number++) older.Send(Json.Parse(Write(number)).ToUtf8());
-        Assert.True((await Ask("""{"do":"nothing","id":200}""")).Has("error"));
+        for (int number = 3; number < 200; number++) older.Say(Write(number));
+        Assert.True((await older.AskAsync("""{"do":"nothing","id":200}""")).Has("error"));
 
         var coming = Task.Run(() => new Player(post => new RemoteServices(second.Invitation, secret, post)), TestContext.Current.CancellationToken);
         await Task.Delay(500, TestContext.Current.CancellationToken);
@@ -153,7 +142,7 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         Assert.Equal((account, "199"), (newer.Accounts.Current!.Id, newer.Read($"stages/{account}", "shard-100-1").Text));
         try
         {
-            while (await older.ReceiveAsync(Wire.LongestMessage, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(10)) is not null) { }
+            while (await older.HearAsync() is not null) { }
         }
         catch (Exception e) when (Messages.IsCut(e)) { }
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Emberwild.Services;
 
 namespace Emberwild.Backend;
@@ -6,11 +5,8 @@ namespace Emberwild.Backend;
 /// <summary>Brings work of one game to the worker and the outcomes back to the game's thread.</summary>
 internal sealed class Session(Worker worker, Faults faults, Action<Action> post) : Mailbox(post)
 {
-    private const double LongestCounted = 20;
-    private long spent;
-
-    /// <summary>Milliseconds for which others have waited since this was last asked. How long the storage itself took doesn't count for much.</summary>
-    public int TakeSpent() => (int)(Interlocked.Exchange(ref spent, 0) / TimeSpan.TicksPerMillisecond);
+    /// <summary>Hears how long everybody else had to wait for this game. Called from the worker.</summary>
+    public Action<TimeSpan> Spent { get; set; } = static _ => { };
 
     public Task<T> ReadAsync<T>(Func<Documents, T> work, Action<T>? first = null, params IReadOnlyCollection<Place> places) =>
         Run(work, first, (run, tell) => new Job(run, tell) { Places = places });
@@ -40,21 +36,22 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
     {
         var completion = new TaskCompletionSource<T>();
         T result = default!;
-        worker.Add(makeJob(documents =>
+        Job job = null!;
+        job = makeJob(documents => result = work(documents), error =>
         {
-            long start = Stopwatch.GetTimestamp();
-            try { result = work(documents); }
-            finally { Interlocked.Add(ref spent, TimeSpan.FromMilliseconds(Math.Min(Stopwatch.GetElapsedTime(start).TotalMilliseconds, LongestCounted)).Ticks); }
-        }, error => Post(() =>
-        {
-            if (error is OperationCanceledException) completion.SetCanceled();
-            else if (error is not null) completion.SetException(error);
-            else
+            Spent(job.Took);
+            Post(() =>
             {
-                first?.Invoke(result);
-                completion.SetResult(result);
-            }
-        })));
+                if (error is OperationCanceledException) completion.SetCanceled();
+                else if (error is not null) completion.SetException(error);
+                else
+                {
+                    first?.Invoke(result);
+                    completion.SetResult(result);
+                }
+            });
+        });
+        worker.Add(job);
         return completion.Task;
     }
 }

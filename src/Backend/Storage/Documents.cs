@@ -14,6 +14,7 @@ internal sealed class Documents(Draft draft, string server)
     private const int LongestPath = 800;
 
     private readonly Place clock = new("*clock", server);
+    private readonly Trees trees = new(draft);
 
     /// <summary>Where something was written in the running transaction that games may listen to.</summary>
     public List<Place> Changes { get; } = [];
@@ -27,12 +28,12 @@ internal sealed class Documents(Draft draft, string server)
 
     public Json Read(string database, params IReadOnlyList<string> keys)
     {
-        if (FindRow(database, keys, keys.Count) is (var depth, var row))
-            return keys.Skip(depth).Aggregate(row, Child);
+        if (FindRow(database, keys, keys.Count) is (var depth, var at, var row))
+            return depth == keys.Count ? trees.Read(at, row) : keys.Skip(depth).Aggregate(trees.Open(at, row), Child).Copy();
 
         var value = Json.Null;
         foreach (var (below, data) in draft.Below(At(database, keys)))
-            value = With(value, below.Split('/').AsSpan(keys.Count), Json.Parse(data));
+            value = With(value, below.Split('/').AsSpan(keys.Count), trees.Read(new Place(database, below), data));
         return value;
     }
 
@@ -53,22 +54,28 @@ internal sealed class Documents(Draft draft, string server)
 
     public void Write(string database, IReadOnlyList<string> keys, Json value)
     {
-        Place written = At(database, keys), place = written;
+        var written = At(database, keys);
         if (written.Path.Length > LongestPath) throw new ServiceException(ServiceError.Refused, "No path is that long");
-        if (FindRow(database, keys, keys.Count - 1) is (var depth, var row))
+        if (FindRow(database, keys, keys.Count - 1) is (var depth, var above, var row))
         {
-            place = At(database, keys.Take(depth));
-            value = With(row, keys.ToArray().AsSpan(depth), value);
+            var whole = With(trees.Open(above, row), keys.ToArray().AsSpan(depth), value.Copy());
+            if (Exists(whole)) trees.Change(above, whole);
+            else trees.Delete(above);
         }
         else
         {
-            foreach (var (below, _) in draft.Below(place)) draft.Delete(place with { Path = below });
+            foreach (var (below, _) in draft.Below(written)) trees.Delete(written with { Path = below });
+            if (Exists(value)) trees.Put(written, value);
+            else trees.Delete(written);
         }
-
-        if (Exists(value)) draft.Put(place, value.ToUtf8().ToArray());
-        else draft.Delete(place);
         if (!written.IsHidden) Changes.Add(written);
     }
+
+    /// <summary>A piece of work is done: what it wrote is kept.</summary>
+    public void Finish() => trees.Finish();
+
+    /// <summary>It failed, or the rows may have changed since.</summary>
+    public void Forget() => trees.Forget();
 
     /// <summary>An object or list without content is no value, as in hosted databases.</summary>
     public static bool Exists(Json value) => value.Kind is JsonKind.Object or JsonKind.Array ? value.Count > 0 : !value.IsNull;
@@ -97,10 +104,10 @@ internal sealed class Documents(Draft draft, string server)
     private static Json Child(Json value, string key) =>
         value.Kind == JsonKind.Array ? int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out int i) ? value[i] : Json.Null : value[key];
 
-    private (int Depth, Json Value)? FindRow(string database, IReadOnlyList<string> keys, int deepest)
+    private (int Depth, Place At, byte[] Data)? FindRow(string database, IReadOnlyList<string> keys, int deepest)
     {
         for (int depth = 1; depth <= deepest; depth++)
-            if (draft.Get(At(database, keys.Take(depth))) is { } data) return (depth, Json.Parse(data));
+            if (At(database, keys.Take(depth)) is var at && draft.Get(at) is { } data) return (depth, at, data);
         return null;
     }
 

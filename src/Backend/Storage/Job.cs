@@ -17,6 +17,9 @@ internal sealed class Job(Action<Documents> work, Action<Exception?> tell)
     /// <summary>Why this job alone did nothing, while the others of its transaction went through.</summary>
     public Exception? Error { get; set; }
 
+    /// <summary>How long everybody else has waited for it.</summary>
+    public TimeSpan Took { get; set; }
+
     public void Run(Documents documents) => work(documents);
     public void Tell(Exception? error) => tell(error);
 }

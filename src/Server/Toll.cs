@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Emberwild.Backend;
+using Emberwild.Services;
+
+namespace Emberwild.Server;
+
+/// <summary>
+/// What everybody pays for what she asks. Accounts pay for themselves. For newcomers, and for what would make a new account worth
+/// while, the address pays, with room for a house full of players. Lines come and go without changing what is left.
+/// </summary>
+internal sealed class Toll(TimeProvider time)
+{
+    private const int HouseFull = 40;
+    private const double BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5, ForLine = 20, ForList = 50, ForDoor = 5, ForAccount = 20, ForLineOfHouse = 100, LongestTime = 500;
+    private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
+
+    private readonly ConcurrentDictionary<string, Allowance> known = [];
+    private long swept = time.GetTimestamp();
+
+    /// <param name="account">empty while nobody is signed in</param>
+    public async Task PayAsync(string account, IPAddress address, Json message, int bytes, CancellationToken stop)
+    {
+        await Of(account, address).PayAsync(PriceOf(message) + bytes / BytesTaken, stop);
+        if (message["do"].AsText is "guest" or "signIn" or "useCode") await OfHouse(address).PayAsync(ForAccount, stop);
+    }
+
+    /// <summary>Somebody without a word wants to be looked up.</summary>
+    public Task PayAtDoorAsync(IPAddress address, CancellationToken stop) => OfHouse(address).PayAsync(ForDoor, stop);
+
+    /// <summary>A short question may have a long answer.</summary>
+    public void OweAnswer(string account, IPAddress address, int bytes) => Of(account, address).Owe(bytes / BytesGiven);
+
+    /// <param name="spent">for which everybody else had to wait. Nothing that can be asked takes longer than half a second: then the computer slept.</param>
+    public void OweTime(string account, IPAddress address, TimeSpan spent) => Of(account, address).Owe(Math.Min(spent.TotalMilliseconds, LongestTime));
+
+    /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players.</summary>
+    public bool MaySpeak(IPAddress address) => OfHouse(address).TryPay(ForLineOfHouse);
+
+    public static bool IsSpeech(Json message) => message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText));
+
+    private Allowance Of(string account, IPAddress address) => account.Length > 0 ? Find(account, 1) : OfHouse(address);
+    private Allowance OfHouse(IPAddress address) => Find(Doors.HouseOf(address).ToString(), HouseFull);
+
+    private Allowance Find(string who, int players)
+    {
+        long last = Interlocked.Read(ref swept);
+        if (time.GetElapsedTime(last) > BetweenSweeps && Interlocked.CompareExchange(ref swept, time.GetTimestamp(), last) == last)
+            foreach (var one in known)
+                if (one.Value.IsWhole) known.TryRemove(one);
+        return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.players), (time, players));
+    }
+
+    /// <summary>What everybody hears, what stays for good and what is made of everybody's records costs more.</summary>
+    private static double PriceOf(Json message) => message["do"].AsText switch
+    {
+        "write" when IsSpeech(message) => ForLine,
+        "write" => 1 + (message["writes"].Count + message["conditions"].Count) * ForPlace,
+        _ => message.Has("frame") ? PriceOf(message["frame"].AsText) : 1,
+    };
+
+    private static double PriceOf(string frame) => frame.Length <= Community.LongestFrame && CommunityFrame.Read(frame)?.Packet
+        is CommunityPacketId.ENTER_GAME_SERVER or CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME or CommunityPacketId.RAID_GET_RECOMMEND_LIST ? ForList : ForFrame;
+}

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>What somebody tries who means harm and has an invitation.</summary>
+public sealed class AttackTests(House house) : IClassFixture<House>
+{
+    [Fact]
+    public async Task The_server_asks_no_address_that_a_player_names()
+    {
+        using var within = new TcpListener(IPAddress.Loopback, 0);
+        within.Start();
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        Assert.True((await eve.AskAsync($$"""{"do":"clock","id":1,"endpoint":"http://{{within.LocalEndpoint}}/"}""")).Has("error"));
+        Assert.True((await eve.AskAsync("""{"do":"clock","id":2,"endpoint":"clock-100"}"""))["ok"][0].AsLong > 0);
+        Assert.False(within.Pending());
+    }
+
+    [Fact]
+    public async Task Coming_again_lets_nobody_say_more()
+    {
+        const int Visits = 6, LinesEach = 12, AtOnce = 300 / 20;
+        var ann = house.Befriend("Listener");
+        var heard = ann.HearChat();
+        string secret = House.NewSecret();
+        var talker = house.Befriend("Talker", secret);
+        long now = talker.Now;
+        talker.Player.Services.Dispose();
+
+        var watch = Stopwatch.StartNew();
+        for (int visit = 0; visit < Visits; visit++)
+        {
+            using var line = await BareLine.GreetAsync(house.Invitation, secret, $"{visit}");
+            for (int i = 0; i < LinesEach; i++) line.Say($$"""{"do":"write","id":{{i + 1}},"writes":[["community-100","COMMUNITY/CHAT/NORMAL/{{now + visit * LinesEach + i}}","{\"MESSAGE\":\"Buy!\"}"]]}""");
+            await Task.Delay(200, TestContext.Current.CancellationToken);
+        }
+        _ = ann.Now;
+        Assert.InRange(heard.Count(static line => line["MESSAGE"].AsText == "Buy!"), 1, AtOnce + watch.Elapsed.TotalSeconds);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Net.WebSockets;
+using Emberwild.Services;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>A line on which anything can be said, also what no game says.</summary>
+internal sealed class BareLine : IDisposable
+{
+    private readonly ClientWebSocket socket = new();
+    private readonly Messages messages;
+
+    private BareLine()
+    {
+        socket.Options.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
+        messages = new Messages(socket, 8 << 20);
+    }
+
+    public static async Task<BareLine> OpenAsync(Invitation server)
+    {
+        var line = new BareLine();
+        await line.socket.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}{Wire.Path}"), TestContext.Current.CancellationToken);
+        _ = line.messages.SendAllAsync(TestContext.Current.CancellationToken);
+        return line;
+    }
+
+    /// <summary>And says who she is.</summary>
+    public static async Task<BareLine> GreetAsync(Invitation server, string secret, string run)
+    {
+        var line = await OpenAsync(server);
+        await line.AskAsync($$"""{"version":1,"secret":"{{secret}}","word":"{{server.Word}}","run":"{{run}}"}""");
+        return line;
+    }
+
+    public void Say(string message) => messages.Send(System.Text.Encoding.UTF8.GetBytes(message));
+
+    /// <summary>Null once the server has closed the line.</summary>
+    public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(20)))?.Message;
+
+    public async Task<Json> AskAsync(string message)
+    {
+        Say(message);
+        return (await HearAsync())!;
+    }
+
+    public void Dispose() => socket.Dispose();
+}
