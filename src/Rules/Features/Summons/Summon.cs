@@ -38,7 +38,7 @@ public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour F
         return ItemsData.Instance.Grant(gains, EItemLogReason.I_SUMMON_DRAGON);
     }
 
-    /// <summary>An egg for stamps. With too few nothing happens.</summary>
+    /// <summary>An egg for feathers. With too few nothing happens.</summary>
     public static ItemAmount? TradeMileage()
     {
         if (UserData.Instance.SummonMileage < MileageForEgg || !UserData.Instance.Spend(ECurrency.SummonMileage, MileageForEgg)) return null;
