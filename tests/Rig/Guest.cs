@@ -20,23 +20,30 @@ public sealed class Guest(Player player, Action<string> tell)
     private double idleSince, spentAt, newsAt;
 
     private static TutorialProgress Progress => UserData.Instance.TutorialProgress;
-    private static TutorialStepRecord? Step => TutorialsData.Instance.GetTutorialStepInfo(Progress.CurrTutoKey, Progress.CurrTutoStep);
+    private static TutorialStepRecord? Step => GuideMission.Step;
     private double Now => player.World.Clock.Now;
 
     /// <summary>A scene, a mission or a screen that she sees for the first time.</summary>
     public Action<string>? Meets { get; set; }
 
-    /// <summary>Plays until that step has begun, or the minutes are over.</summary>
-    public void PlayTo(int step, float minutes)
+    /// <summary>The guide goes on from that step, as it does for whoever comes back there.</summary>
+    public static void PutAt(string step) => (Progress.CurrTutoKey, Progress.CurrTutoStep, Progress.CurrProgress) = (ETutorialType.Basic, Place(step), 0);
+
+    private static int Place(string step) => TutorialsData.Instance.PlaceOf(step, 0) is > 0 and var place ? place : throw new ArgumentException($"The guide has no step {step}");
+
+    /// <summary>Plays until that step has begun, or until the guide is over. Says whether the minutes were enough.</summary>
+    public bool PlayTo(string? step, float minutes)
     {
+        int last = step is null ? int.MaxValue : Place(step);
         double end = Now + minutes * 60;
         (idleSince, spentAt) = (Now, Now);
-        for (var (at, since) = (0, Now); Progress.CurrTutoStep < step && Progress.DoneTutoKeys.Count == 0 && Now < end; player.Seconds(Glance))
+        for (var (at, since) = (0, Now); Progress.CurrTutoStep < last && Progress.DoneTutoKeys.Count == 0 && Now < end; player.Seconds(Glance))
         {
             if (at != Progress.CurrTutoStep) (at, since) = (Progress.CurrTutoStep, Now);
-            else if (Now - since > LongestStep) throw new PlayException($"Step {at} doesn't end: {Progress.CurrProgress} of {Step?.QuestValue}");
+            else if (Now - since > LongestStep) throw new PlayException($"Step {Step?.Key} doesn't end: {Progress.CurrProgress} of {Step?.QuestValue}");
             LookAndAct();
         }
+        return Progress.CurrTutoStep >= last || Progress.DoneTutoKeys.Count > 0;
     }
 
     private void LookAndAct()
@@ -165,5 +172,5 @@ public sealed class Guest(Player player, Action<string> tell)
     }
 
     private void Say(string what) =>
-        tell($"{(int)Now / 60:00}:{Now % 60:00.0} stage {StagesData.Instance.CurrStage} step {Progress.CurrTutoStep}: {what}");
+        tell($"{(int)Now / 60:00}:{Now % 60:00.0} stage {StagesData.Instance.CurrStage} step {Step?.Key}: {what}");
 }

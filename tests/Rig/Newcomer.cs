@@ -108,7 +108,7 @@ public sealed class Newcomer
 
     private static void Train(Dragon dragon, int part)
     {
-        while (!dragon.IsPartsLevelMax(part) && Items.GetItemCount(ItemsData.MakePowerStoneID(dragon.Attr)) >= Dragons.GetDragonPartsMaterialCount(dragon.GetPartsLevel(part)))
+        while (!dragon.IsPartsLevelMax(part) && Items.GetItemCount(ItemsData.MakePowerStoneID(dragon.Attr)) >= Dragons.StonesForTraining(dragon, part, 1))
             Growth.TrainPart(dragon, part, 1);
     }
 }

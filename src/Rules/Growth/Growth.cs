@@ -46,8 +46,11 @@ public static class Growth
     {
         if (!Owns(dragon) || !dragon.CanEvolve(showToast: true)) return false;
         int stones = DragonsData.Instance.EvolStone_2ForEvolution(dragon), gold = DragonsData.Instance.GoldForEvolution(dragon);
-        ItemsData.Instance.UseItem(ItemsData.ITEM_ID_EVOL_STONE_2, stones);
-        LogManager.Instance.UseItemLog(ItemsData.ITEM_ID_EVOL_STONE_2, stones, EItemLogReason.D_DRAGON_EVOL);
+        if (stones > 0)
+        {
+            ItemsData.Instance.UseItem(ItemsData.ITEM_ID_EVOL_STONE_2, stones);
+            LogManager.Instance.UseItemLog(ItemsData.ITEM_ID_EVOL_STONE_2, stones, EItemLogReason.D_DRAGON_EVOL);
+        }
         Pay(gold, EItemLogReason.D_DRAGON_EVOL);
         dragon.Evolve();
         Grown(dragon);
@@ -59,8 +62,8 @@ public static class Growth
     {
         if (!Owns(dragon)) return false;
         if (dragon.IsPartsLevelMax(slot, levels)) return GameUtils.Refuse("MAX_PARTS_LV");
-        int stones = DragonsData.Instance.GetDragonPartsMaterialCount(dragon.GetPartsLevel(slot), levels);
-        if (!ItemsData.Instance.UseItem(ItemsData.MakePowerStoneID(dragon.Attr), stones)) return GameUtils.Refuse("NOT_ENOUGH_POWERSTONE");
+        int stones = DragonsData.Instance.StonesForTraining(dragon, slot, levels);
+        if (stones > 0 && !ItemsData.Instance.UseItem(ItemsData.MakePowerStoneID(dragon.Attr), stones)) return GameUtils.Refuse("NOT_ENOUGH_POWERSTONE");
         dragon.PartsLevelUp(slot, levels);
         dragon.RefreshStats();
         dragon.SaveData();

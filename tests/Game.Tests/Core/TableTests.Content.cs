@@ -77,12 +77,11 @@ public partial class TableTests
             if (!actors.Contains(cell.Text)) Find(cell, $"nobody says how {cell.Text} fights");
     }
 
-    /// <summary>Stages and the guide's steps count on without a gap, and the waves of the stages exist with all their monsters.</summary>
+    /// <summary>Stages count on without a gap, and their waves exist with all their monsters.</summary>
     private void CheckStages()
     {
-        foreach (string column in (string[])["TableStage.stage", "TableTutorialBasic.step"])
-            foreach (var (i, cell) in Cells(column).Index())
-                if (cell.Text != $"{i + 1}") Find(cell, $"row {i + 1} must be number {i + 1}");
+        foreach (var (i, cell) in Cells("TableStage.stage").Index())
+            if (cell.Text != $"{i + 1}") Find(cell, $"row {i + 1} must be number {i + 1}");
 
         var monsters = Values("TableMonster.id");
         var waves = Enumerable.Range(1, 10).Select(i => $"InitialWave{i:D2}").Concat(Enumerable.Range(1, 25).Select(i => $"Wave{i:D4}")).Append("RiftWave01");

@@ -38,6 +38,28 @@ public class SavingTests
         UserData.UserStat.UpdateHighestStage(EAttr.Wind, 44);
     }
 
+    /// <summary>Steps may have been put between the others since. Older saves have nothing but a number.</summary>
+    [Fact]
+    public void Whoever_is_in_the_middle_of_the_guide_goes_on_at_the_same_step()
+    {
+        using var player = new NewPlayer(1);
+        var progress = Me.TutorialProgress;
+        string? Load(string document)
+        {
+            progress.FromJson(Json.Parse(document));
+            return GuideMission.Step?.Key;
+        }
+        foreach (var step in TutorialsData.Instance.BasicSteps)
+        {
+            Assert.Equal(step.Key, Load($$"""{"CurrTutoKey":"1","CurrTutoStep":"{{step.Step}}","CurrProgress":"2"}"""));
+            Assert.Equal(step.Key, Load(progress.ToJson().ToString()));
+            Assert.Equal(step.Key, Load($$"""{"CurrTutoKey":"1","CurrTutoStep":"7","CurrTutoStepKey":"{{step.Key}}"}"""));
+        }
+        Assert.Null(Load("""{"CurrTutoKey":"1","CurrTutoStep":"247"}"""));
+        Assert.Null(Load(progress.ToJson().ToString()));
+        Assert.NotNull(Load("""{"CurrTutoKey":"1","CurrTutoStep":"40","CurrTutoStepKey":"a step that is gone"}"""));
+    }
+
     [Fact]
     public void Everything_is_there_again_after_a_restart()
     {

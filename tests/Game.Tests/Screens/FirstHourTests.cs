@@ -46,7 +46,7 @@ public class FirstHourTests
         var progress = UserData.Instance.TutorialProgress;
         player.Picture(Content.Picture("guide-1.png"));
         Listen();
-        Assert.Equal(4, progress.CurrTutoStep);
+        Assert.Equal("swing_that_ladle", GuideMission.Step?.Key);
         player.Seconds(1);
         Assert.True(player.World.Root.All<PointingArrow>().Single().Active);
         player.Picture(Content.Picture("guide-2.png"));
@@ -59,7 +59,7 @@ public class FirstHourTests
         double gold = UserData.Instance.Gold;
         player.Tap("Mission");
         player.Seconds(1);
-        Assert.Equal((5, true), (progress.CurrTutoStep, UserData.Instance.Gold >= gold + 500));
+        Assert.Equal(("burnt_soup", true), (GuideMission.Step?.Key, UserData.Instance.Gold >= gold + 500));
         player.Picture(Content.Picture("guide-4.png"));
         player.Tap("Ok");
         Listen();

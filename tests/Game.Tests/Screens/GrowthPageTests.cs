@@ -86,9 +86,9 @@ public sealed class GrowthPageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(65, "mix")]
-    [InlineData(74, "evolution")]
-    public void The_guide_pays_the_first_time(int step, string what)
+    [InlineData("stir_once", "mix")]
+    [InlineData("toris_big_day", "evolution")]
+    public void The_guide_pays_the_first_time(string step, string what)
     {
         ItemsData.Instance.GetPowerStoneAll();
         UserData.Instance.SetEdit(ECurrency.Gold, 0);
@@ -98,8 +98,7 @@ public sealed class GrowthPageTests : IDisposable
         bool Buy() => what == "mix" ? DragonsData.Instance.Mix(recipe) is not null : Growth.Evolve(First);
         Assert.False(Buy());
 
-        var progress = UserData.Instance.TutorialProgress;
-        (progress.CurrTutoKey, progress.CurrTutoStep) = (ETutorialType.Basic, step);
+        Guest.PutAt(step);
         TutorialManager.Instance.Initialize();
         TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
         Assert.True(Buy());

@@ -46,7 +46,7 @@ public sealed class JourneyScreenTests : IDisposable
     [Fact]
     public void A_return_pays_more_for_diamonds_and_leads_into_a_chosen_land()
     {
-        Me.TutorialProgress.CurrTutoStep = 88;
+        Guest.PutAt("the_hourglass");
         TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
         home.Player.Tap("Skip");
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 40);

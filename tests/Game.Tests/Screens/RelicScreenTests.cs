@@ -73,9 +73,9 @@ public sealed class RelicScreenTests : IDisposable
         Relics.AddRelic(Candle, 1);
         Open(tab: 1);
         visit.Tap("Add");
-        Assert.Equal((90, Candle), (RelicSummon.Price, Relics.listSelectRelic.Single()));
+        Assert.Equal((90, Candle), (RelicSummon.PriceOf(1), Relics.listSelectRelic.Single()));
         visit.Tap("Add");
-        Assert.Equal(10, RelicSummon.Price);
+        Assert.Equal(10, RelicSummon.PriceOf(1));
         visit.Tap("Add", "Tab0");
         Assert.Empty(Relics.listSelectRelic);
     }

@@ -23,8 +23,7 @@ public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStage
         if (rift is null || Stage is null) return GameUtils.Refuse("select index error");
         if (Stage.IsCleared) return GameUtils.Refuse("이미 처치된 보스입니다.");
         if (DeckData.Instance.RiftDeck.Count == 0) return GameUtils.Refuse("RIFT_DUNGEON_DRAGON_COUNT");
-        if (!UserData.Instance.Spend(ECurrency.RiftStone, 1)) return false;
-        LogManager.Instance.UseItemLog(ECurrency.RiftStone, 1, EItemLogReason.D_START_RIFT_DUNGEON);
+        if (!RiftDungeonData.Instance.PayRoom()) return false;
         rift.WakeUp();
         rift.LAST_ENTER_TIME = ServerTime.Now.Ticks;
         RiftDungeonData.Instance.SaveData();

@@ -14,6 +14,7 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     public void SetCost(ECurrency currency, double amount)
     {
         RefCurrencyCost.SetCurrencyCost(currency, amount);
+        ShowFree(amount == 0);
         ShowPrice(affordable: UserData.Instance.Currency(currency) >= amount);
         price = (currency, amount);
     }
@@ -42,7 +43,13 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     public void SetCost(int itemId, int count)
     {
         RefCurrencyCost.SetItemCount(itemId, count);
+        ShowFree(count == 0);
         ShowPrice(affordable: ItemsData.Instance.GetItemCount(itemId) >= count);
+    }
+
+    private void ShowFree(bool isFree)
+    {
+        if (isFree) (Currency, Amount) = ("IconGift", T("UI/Common_Free"));
     }
 
     public void SetCost(ShopProductInfo product)

@@ -22,7 +22,7 @@ public sealed class PartsUpButton(int slot) : StepButton("", $"BuyPart{slot}", L
     public override void Refresh()
     {
         if (dragon is null) return;
-        if (Levels > 0) SetCost(ItemsData.MakePowerStoneID(dragon.Attr), DragonsData.Instance.GetDragonPartsMaterialCount(dragon.GetPartsLevel(slot), Levels));
+        if (Levels > 0) SetCost(ItemsData.MakePowerStoneID(dragon.Attr), DragonsData.Instance.StonesForTraining(dragon, slot, Levels));
         else if (dragon.MaxEvolution) SetMax(T("MAX_LV_WORD"));
         else SetLock(EnumUtils.ToLocalizedString(dragon.Evol + 1));
     }

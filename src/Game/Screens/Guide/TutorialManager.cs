@@ -6,8 +6,6 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
 {
-    private const int LastStepWithoutDots = 50;
-
     /// <summary>Listens when nobody else does.</summary>
     private const string Companion = "tori";
 
@@ -144,5 +142,5 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     }
 
     /// <summary>Whether things that wait may be marked with a red dot.</summary>
-    public bool IsViewRedPointCondition() => progress is not null && (IsDoneTutorial(ETutorialType.Basic) || progress.CurrTutoStep > LastStepWithoutDots);
+    public bool IsViewRedPointCondition() => progress is not null && GuideMission.HasBegun(EGuideStart.dots);
 }

@@ -6,14 +6,10 @@ public delegate bool Sign(Widget widget);
 /// <summary>The buttons on the way to each of the guide's goals, from the battle to the last press. The arrow stands at the furthest that can be pressed.</summary>
 public static class Ways
 {
-    public const int Tori = 103009;
-
-    private const int Ondro = 101002, LuckyAcorn = 321003, OndroStep = 45, OndroGrowsStep = 178;
-
     private static readonly Sign Menu = Door(EContents.None);
-    private static readonly Sign[] ToTori = ToDragon(static () => Tori);
 
-    private static readonly Sign[] ToPupil = ToDragon(static () => Pupil);
+    /// <summary>To whom the mission is about.</summary>
+    private static readonly Sign[] ToPupil = ToDragon(static () => GuideMission.About);
 
     private static readonly Sign[] ToTraining = [.. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
 
@@ -37,7 +33,7 @@ public static class Ways
         [QuestBehaviour.drg_ptup] = ToTraining,
         [QuestBehaviour.dragon_equip] = [.. ToDragon(static () => Bare), Called("Equipment"), static widget => widget is UIEquipmentItem { IsWorn: false } && IsOn(widget, "Pieces"), Called("Wear")],
         [QuestBehaviour.dragon_evolution] = [.. ToPupil, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
-        [QuestBehaviour.dragon_eliteup] = [.. ToTori, Called("LimitBreak"), Called("BuyLimit")],
+        [QuestBehaviour.dragon_eliteup] = [.. ToPupil, Called("LimitBreak"), Called("BuyLimit")],
         [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
         [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("FreeCommon")],
         [QuestBehaviour.position_egg] = [.. ToEgg, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
@@ -46,13 +42,13 @@ public static class Ways
         [QuestBehaviour.clr_atdg] = [Menu, Door(EContents.AttrStage), static widget => widget is UIAttrStageItem { IsOpen: true }, Called("Start", nameof(UIAttrStageDetail))],
         [QuestBehaviour.relic_summon] = [Menu, Door(EContents.Relic), Called("Tab1", nameof(UIRelic)), Called("One", nameof(UIRelic))],
         [QuestBehaviour.relic_lvup] =
-            [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)), static widget => widget is UIRelicItem { ItemData.Id: LuckyAcorn }, Called("LevelUp", nameof(UIRelic))],
-        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), static widget => widget.Name == $"Mix{Recipe}", Called("Ok", nameof(PopupMessageWithItem))],
+            [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)), static widget => widget is UIRelicItem { ItemData.Id: var relic } && relic == GuideMission.About, Called("LevelUp", nameof(UIRelic))],
+        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), static widget => widget.Name == $"Mix{GuideMission.About}", Called("Ok", nameof(PopupMessageWithItem))],
         [QuestBehaviour.use_yellow_stone] = [Called("AllOut")],
         [QuestBehaviour.read_post] = [Medal(EContents.Post), Called("Collect", nameof(UIPost))],
         [QuestBehaviour.watch_adv] = [Called("AutoAttack"), Called("Ad"), Called("Ok", nameof(PopupMessage))],
         [QuestBehaviour.clr_achv] = [Menu, Door(EContents.Quest), Called("Tab1", nameof(UIQuest)), static widget => widget is { Name: "Collect", Parent: UIQuestItem { Quest: Achievement } }],
-        [QuestBehaviour.dragon_lvbuff] = [.. ToTori, Called("LevelGifts")],
+        [QuestBehaviour.dragon_lvbuff] = [.. ToPupil, Called("LevelGifts")],
         [QuestBehaviour.synergy_lvup] = [Door(EContents.DragonManagement), Called("SynergyOpen"), Called("Upgrade", nameof(SynergyList)), Called("Ok", nameof(PopupMessageBuy))],
         [QuestBehaviour.start_expedition] = [Menu, Door(EContents.Expedition), Called("Send")],
         [QuestBehaviour.end_expedition] = [Menu, Door(EContents.Expedition), Called("Collect", nameof(UIExpedition))],
@@ -64,12 +60,6 @@ public static class Ways
         [QuestBehaviour.regression] = [Menu, Door(EContents.Regression), Called("Regression")],
     };
 
-    /// <summary>Where each of the guide's returns is to lead, by its step.</summary>
-    private static readonly Dictionary<int, EAttr> Lands = new() { [88] = EAttr.Fire, [160] = EAttr.Earth, [213] = EAttr.Wind, [243] = EAttr.Water };
-
-    /// <summary>Whom the guide trains: Tori, and much later Ondro.</summary>
-    public static int Pupil => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? Tori : Ondro;
-
     /// <summary>Out of a screen, but not past a gift that lies there.</summary>
     public static Sign[] Back { get; } =
     [
@@ -80,10 +70,10 @@ public static class Ways
     public static Sign[] To(TutorialStepRecord step) => step switch
     {
         _ when IsWithAnother(step) => [Called("Back")],
-        { Special: ETutorialSpecial.pointing_lvup } => [.. ToTori, Called("BuyLevel", nameof(UIDragonManagement))],
+        { Special: ETutorialSpecial.pointing_lvup } => [.. ToPupil, Called("BuyLevel", nameof(UIDragonManagement))],
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
         // Some training is still missing, and the page of the ages is no place for it.
-        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(Pupil) is { } pupil && !pupil.CanEvolve(showToast: false) =>
+        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(step.About) is { } pupil && !pupil.CanEvolve(showToast: false) =>
             [.. ToAllTraining, Called("Back", nameof(UIDragonManagementEvol))],
         { QuestType: QuestBehaviour.drg_ptup, QuestValue: > 100 } => ToAllTraining,
         { QuestType: QuestBehaviour.visit } => ToDoor(step.Shortcut),
@@ -93,16 +83,8 @@ public static class Ways
     };
 
     /// <summary>The page of a dragon is open, and the mission is about someone else.</summary>
-    private static bool IsWithAnother(TutorialStepRecord step)
-    {
-        int? wanted = step switch
-        {
-            { Special: ETutorialSpecial.pointing_lvup } or { QuestType: QuestBehaviour.dragon_eliteup or QuestBehaviour.dragon_lvbuff } => Tori,
-            { QuestType: QuestBehaviour.drg_ptup or QuestBehaviour.dragon_evolution } => Pupil,
-            _ => null,
-        };
-        return wanted is not null && World.Current.Root.All<UIDragonManagement>().FirstOrDefault()?.Character is { } shown && shown.Id != wanted;
-    }
+    private static bool IsWithAnother(TutorialStepRecord step) =>
+        DragonsData.Instance.ExistDragon(step.About) && World.Current.Root.All<UIDragonManagement>().FirstOrDefault()?.Character is { } shown && shown.Id != step.About;
 
     private static Sign[] ToDoor(EContents place) => place switch
     {
@@ -115,23 +97,20 @@ public static class Ways
 
     /// <summary>The return counts as soon as the hourglass turns. The lord and the land are chosen after that.</summary>
     public static Sign[] ToLand(TutorialStepRecord step) =>
-        Lands.TryGetValue(step.Step, out var land) ? [Called("Select", nameof(UISelectLord)), Called($"Land{land}")] : [];
-
-    /// <summary>Who comes out of the pot: Vulkarin, and much later Solmara.</summary>
-    public static int Recipe => UserData.Instance.TutorialProgress.CurrTutoStep < OndroGrowsStep ? 104004 : 104003;
+        step.Land is { } land ? [Called("Select", nameof(UISelectLord)), Called($"Land{land}")] : [];
 
     /// <summary>The first who fights without any equipment.</summary>
-    private static int Bare => DeckData.Instance.CurrDeck.Dragons.FirstOrDefault(static dragon => dragon.Equipment is null)?.Id ?? Tori;
+    private static int Bare => DeckData.Instance.CurrDeck.Dragons.OrderBy(static dragon => dragon.Equipment is not null).FirstOrDefault()?.Id ?? 0;
 
     /// <summary>The youngest among those who fight or soon will. When she can't pay for their levels, the youngest of all.</summary>
     private static int Smallest
     {
         get
         {
-            int levels = Step is { } step ? step.QuestValue - UserData.Instance.TutorialProgress.CurrProgress : 1;
+            int levels = GuideMission.Step is { } step ? step.QuestValue - UserData.Instance.TutorialProgress.CurrProgress : 1;
             return DragonsData.Instance.DragonObjectDic.Values.Where(static dragon => Growth.GetLevelUpCount(dragon, 1) > 0)
-                .OrderByDescending(dragon => (dragon.Id == Ondro || DeckData.Instance.ContainDragon(dragon.Uid)) && DragonsData.Instance.GoldForLevelUp100(dragon, levels) <= UserData.Instance.Gold)
-                .ThenBy(static dragon => dragon.Lv).FirstOrDefault()?.Id ?? Tori;
+                .OrderByDescending(dragon => (TutorialsData.Instance.DeckGuests.Contains(dragon.Id) || DeckData.Instance.ContainDragon(dragon.Uid)) && DragonsData.Instance.GoldForLevelUp100(dragon, levels) <= UserData.Instance.Gold)
+                .ThenBy(static dragon => dragon.Lv).FirstOrDefault()?.Id ?? 0;
         }
     }
 
@@ -150,8 +129,6 @@ public static class Ways
         return node is not null;
     }
 
-    private static TutorialStepRecord? Step => TutorialsData.Instance.GetTutorialStepInfo(UserData.Instance.TutorialProgress.CurrTutoKey, UserData.Instance.TutorialProgress.CurrTutoStep);
-
     private static DeckEditor? Editor => World.Current.Root.All<DeckEditor>().FirstOrDefault();
 
     /// <summary>A tap on a dragon then puts it in or takes it out, instead of opening its page.</summary>
@@ -168,8 +145,8 @@ public static class Ways
     private static bool IsMissing(Widget widget)
     {
         if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id)) return false;
-        return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon) && Step is { } step
+        return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon) && GuideMission.Step is { } step
             && editor.EditDeck.Count < (editor is SideStageDeck aside ? aside.USE_DRAGON_COUNT : step.QuestValue)
-            && (step.Step != OndroStep || dragon.Id == Ondro);
+            && (step.About == 0 || dragon.Id == step.About);
     }
 }

@@ -68,9 +68,9 @@ public sealed partial class UIRelicShop : Widget
             else listRelicShopItem[i].SetDefault();
         }
         count.Text = LocalizeText.Format("UI/Common_OfTotal", Picks.Count, RelicSummon.MostPicks);
-        cost = RelicSummon.Price;
-        refPayableBtn.SetCost(ECurrency.StrongToken, cost);
-        ref10PayableBtn.SetCost(ECurrency.StrongToken, 10 * cost);
+        cost = RelicSummon.PriceOf(10);
+        refPayableBtn.SetCost(ECurrency.StrongToken, RelicSummon.PriceOf(1));
+        ref10PayableBtn.SetCost(ECurrency.StrongToken, cost);
     }
 
     private void HandleBtnGacha() => Summon(1);

@@ -17,8 +17,8 @@ public sealed partial class UIRelicSummonResult : UIReveal
     {
         relics = summoned;
         for (int i = 0; i < relics.Count; i++) found.Children.Add(Make(relics[i].Row, i, relics.Count));
-        refPayableBtn.SetCost(ECurrency.StrongToken, RelicSummon.Price);
-        refPayableBtnTen.SetCost(ECurrency.StrongToken, 10 * RelicSummon.Price);
+        refPayableBtn.SetCost(ECurrency.StrongToken, RelicSummon.PriceOf(1));
+        refPayableBtnTen.SetCost(ECurrency.StrongToken, RelicSummon.PriceOf(10));
     }
 
     protected override Steps Reveal()

@@ -47,7 +47,6 @@ public sealed partial class UIRiftDungeon : ZelmarUI
         PlaceButtons(drawn);
         btnRiftStone.Verb = T(drawn ? "UI/RiftDungeon_DrawAgain" : "UI/RiftDungeon_Draw");
         btnRiftStone.SetCost(ECurrency.RiftStone, Rifts.DrawCost);
-        if (Rifts.DrawCost == 0) (btnRiftStone.Currency, btnRiftStone.Amount) = ("IconGift", T("UI/Common_Free"));
         btnRiftSummon.SetCost(ECurrency.RiftStone, Rifts.OpenCost);
         btnRiftSummon.Disabled |= !drawn;
     }

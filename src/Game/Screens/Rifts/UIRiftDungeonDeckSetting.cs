@@ -15,7 +15,7 @@ public sealed class UIRiftDungeonDeckSetting() : UIDeckSetting<RiftDungeonDragon
         RefDragonDeck.USE_DRAGON_COUNT = row.UseDragon;
         RefDragonDeck.ShowStage(stage, row.Img);
         var start = (PayableButton)RefDragonDeck.Start!;
-        start.SetCost(ECurrency.RiftStone, 1);
+        start.SetCost(ECurrency.RiftStone, RiftDungeonData.Instance.RoomCost);
         start.Buy = () => SetOff(stage);
         InitSetting();
     }

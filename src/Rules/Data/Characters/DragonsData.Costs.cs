@@ -58,10 +58,11 @@ public sealed partial class DragonsData
         int rank = character.Rank == ERank.U ? (int)ERank.SS : (int)character.Rank;
         int step = rank + (int)character.Evol + 1;
         float price = (float)Math.Pow(1.8f, step) * (40000f * step);
-        return GuideHelp.Price(ETutorialSpecial.evolution_free, Discounted((int)price, EBonusType.none));
+        return GuideHelp.Price(ETutorialSpecial.evolution_free, Discounted((int)price, EBonusType.none), character.Id);
     }
 
-    public int EvolStone_2ForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatch => 10, EEvolution.Hatchling => 300, _ => 0 };
+    public int EvolStone_2ForEvolution(PlayableCharacter character) =>
+        GuideHelp.Price(ETutorialSpecial.evolution_free, character.Evol switch { EEvolution.Hatch => 10, EEvolution.Hatchling => 300, _ => 0 }, character.Id);
 
     public int LevelForEvolution(PlayableCharacter character) => character.Evol switch { EEvolution.Hatchling => 1000, EEvolution.Adult => 2000, _ => 500 };
 
@@ -70,6 +71,13 @@ public sealed partial class DragonsData
 
     public int GetDragonPartsMaterialCount(int lv, int count) =>
         count <= 0 ? 0 : count * GetDragonPartsMaterialCount(lv) + 7 * count * (count - 1) / 2;
+
+    /// <summary>Power stones for the next levels of a part, without those that the guide pays.</summary>
+    public int StonesForTraining(Dragon dragon, int slot, int levels)
+    {
+        int from = dragon.GetPartsLevel(slot), paid = Math.Clamp(GuideHelp.PaidTraining(dragon.Id) - from, 0, levels);
+        return GetDragonPartsMaterialCount(from + paid, levels - paid);
+    }
 
     /// <summary>For developers.</summary>
     public void LevelUpAllDragon(int levels)

@@ -9,8 +9,8 @@ public sealed partial class DragonsData
         return problem is null || (showToast && GameUtils.Refuse(problem));
     }
 
-    /// <summary>The guide pays the first one.</summary>
-    public static int GoldForMix(DragonMixRecipe recipe) => GuideHelp.Price(ETutorialSpecial.mix_free, recipe.Gold);
+    /// <summary>The guide pays for those that it asks for.</summary>
+    public static int GoldForMix(DragonMixRecipe recipe) => GuideHelp.Price(ETutorialSpecial.mix_free, recipe.Gold, recipe.MixDragon);
 
     private string? MixProblem(DragonMixRecipe recipe)
     {

@@ -26,11 +26,14 @@ public sealed class TutorialProgress
         (CurrTutoKey, CurrTutoStep, CurrProgress) = (ETutorialType.None, 0, 0);
     }
 
+    private string StepKey => TutorialsData.Instance.GetTutorialStepInfo(CurrTutoKey, CurrTutoStep)?.Key ?? "";
+
     public Json ToJson()
     {
         var json = Json.Object();
         json["CurrTutoKey"] = Stored.Text((int)CurrTutoKey);
         json["CurrTutoStep"] = Stored.Text(CurrTutoStep);
+        json["CurrTutoStepKey"] = StepKey;
         json["CurrProgress"] = Stored.Text(CurrProgress);
         json["DoneTutoKeys"] = Json.Array(done.Select(static type => (Json)Stored.Text((int)type)));
         return json;
@@ -40,6 +43,7 @@ public sealed class TutorialProgress
     {
         CurrTutoKey = (ETutorialType)json["CurrTutoKey"].AsInt;
         CurrTutoStep = json["CurrTutoStep"].AsInt;
+        if (CurrTutoKey == ETutorialType.Basic) CurrTutoStep = TutorialsData.Instance.PlaceOf(json.Has("CurrTutoStepKey") ? json["CurrTutoStepKey"].AsText : null, CurrTutoStep);
         CurrProgress = json["CurrProgress"].AsInt;
         if (!json.Has("DoneTutoKeys")) return;
         done.Clear();

@@ -9,11 +9,23 @@ public sealed class TutorialsData : ZelmarData<TutorialsData>
     /// <summary>All steps of the basic tutorial, in their order.</summary>
     public IReadOnlyList<TutorialStepRecord> BasicSteps { get; private set; } = [];
 
+    /// <summary>Dragons whom the guide wants in the deck sooner or later.</summary>
+    public IReadOnlyList<int> DeckGuests { get; private set; } = [];
+
     public override async Task InitializeAsync()
     {
         BasicSteps = await TableShelf.LoadAsync("TableTutorialBasic", static row => new TutorialStepRecord(row));
+        DeckGuests = [.. BasicSteps.Where(static step => step.QuestType == QuestBehaviour.dragon_use_count && step.About != 0).Select(static step => step.About)];
         dialogues = await TableShelf.LoadGroupsAsync("TableStoryBookDialogue", static row => new TutorialStepInfo(row), static line => line.StepId);
         guides = await TableShelf.LoadGroupsAsync("TableContentsTutorial", static row => new TutorialGuideInfo(row), static page => page.Contents);
+    }
+
+    /// <summary>Where a saved step stands now, since others may have been put before it. Saves from before the keys have only its number.</summary>
+    public int PlaceOf(string? key, int step)
+    {
+        int before = BasicSteps.TakeWhile(row => key is null ? row.Step != step : row.Key != key).Count();
+        bool isGone = before == BasicSteps.Count && key is { Length: > 0 };
+        return isGone ? step : before + 1;
     }
 
     /// <summary>Steps count from 1. Only the basic tutorial has a table.</summary>

@@ -1,19 +1,32 @@
 namespace Emberwild.Game;
 
-/// <summary>What the guide makes easier while one of its steps is under way: prices that it pays, and dragons that it sends.</summary>
+/// <summary>
+/// What the guide makes easier: dragons that it sends, and prices that it pays at the press. So a mission can be done whatever became of the goods for it.
+/// It pays for nothing but what the mission is about, and only until its goal is reached.
+/// </summary>
 public static class GuideHelp
 {
+    /// <summary>The rift that the guide shows.</summary>
+    private const int FirstRift = 1;
+
     /// <summary>Who comes out of the eggs that the recipe of the first mix needs.</summary>
     private static readonly int[] MixMaterials = [103005, 102008, 101003, 101004, 101010];
 
-    private static TutorialProgress Progress => UserData.Instance.TutorialProgress;
-
-    private static ETutorialSpecial Special =>
-        TutorialsData.Instance.GetTutorialStepInfo(Progress.CurrTutoKey, Progress.CurrTutoStep)?.Special ?? ETutorialSpecial.none;
+    private static TutorialStepRecord? Open => GuideMission.Open;
 
     /// <summary>What something costs that the guide may pay for.</summary>
-    public static int Price(ETutorialSpecial free, int cost) => Special == free ? 0 : cost;
+    /// <param name="about">the dragon for whom it is or who comes of it, where that is known</param>
+    public static int Price(ETutorialSpecial free, int cost, int? about = null) => Open is { } step && step.Special == free && (about ?? step.About) == step.About ? 0 : cost;
+
+    /// <summary>Up to this level the training of a dragon's parts is paid.</summary>
+    public static int PaidTraining(int dragon) => Open is { } step && step.About == dragon ? step.TrainTo : 0;
+
+    /// <summary>One at a time.</summary>
+    public static bool PaysRelic => Open is { QuestType: QuestBehaviour.relic_summon };
+
+    public static bool PaysDoor(int rift) => rift == FirstRift && Open is { QuestType: QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift };
+    public static bool PaysRoom(int rift) => rift == FirstRift && Open is { QuestType: QuestBehaviour.enter_rift };
 
     /// <summary>The dragon that the step under way needs, or 0.</summary>
-    public static int NextDragon => Special == ETutorialSpecial.mix_materials ? MixMaterials.ElementAtOrDefault(Progress.CurrProgress) : 0;
+    public static int NextDragon => Open is { Special: ETutorialSpecial.mix_materials } ? MixMaterials.ElementAtOrDefault(UserData.Instance.TutorialProgress.CurrProgress) : 0;
 }

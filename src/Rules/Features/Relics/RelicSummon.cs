@@ -9,8 +9,8 @@ public static class RelicSummon
 {
     public const int MostPicks = 10;
 
-    /// <summary>Of one summon. Ten cost ten times as much.</summary>
-    public static int Price => RelicsData.Instance.GetGachaCost();
+    /// <summary>Ten cost ten times as much as one. The guide pays for those that it asks for, one at a time.</summary>
+    public static int PriceOf(int times) => times == 1 && GuideHelp.PaysRelic ? 0 : RelicsData.Instance.GetGachaCost() * times;
 
     /// <summary>Wishes for a relic, or no longer. Says so when there are enough wishes.</summary>
     public static void Pick(int relicId)
@@ -24,7 +24,7 @@ public static class RelicSummon
     /// <summary>Pays, draws and gives in one step. Without enough tokens nothing changes, and the player hears why.</summary>
     public static List<SummonedRelic>? Buy(int times)
     {
-        int price = Price * times;
+        int price = PriceOf(times);
         if (!UserData.Instance.Spend(ECurrency.StrongToken, price)) return null;
         LogManager.Instance.UseItemLog(ECurrency.StrongToken, price, EItemLogReason.D_GACHA_RELIC);
         return [.. Enumerable.Range(0, times).Select(static _ => Draw())];

@@ -21,7 +21,10 @@ public sealed partial class RiftDungeonData
 
     /// <summary>Of the next draw of rewards. The first is free.</summary>
     public int DrawCost => mySelectedRiftDungeonInstanceData is { REFRESH_COUNT: > 0 } rift ? RowOf(rift)?.RefreshCost ?? 0 : 0;
-    public int OpenCost => mySelectedRiftDungeonInstanceData is { } rift ? RowOf(rift)?.EnterCost ?? 0 : 0;
+    public int OpenCost => mySelectedRiftDungeonInstanceData is { } rift && !GuideHelp.PaysDoor(rift.RIFT_DUNGEON_LEVEL_KEY_INT) ? RowOf(rift)?.EnterCost ?? 0 : 0;
+
+    /// <summary>Of each fight in a room.</summary>
+    public int RoomCost => mySelectedRiftDungeonInstanceData is { } rift && GuideHelp.PaysRoom(rift.RIFT_DUNGEON_LEVEL_KEY_INT) ? 0 : 1;
 
     public bool DrawRewards()
     {
@@ -66,6 +69,8 @@ public sealed partial class RiftDungeonData
 
     private bool IsReached(RiftDungeon rift) =>
         CheckClearLastDiff(rift.RIFT_DUNGEON_LEVEL_KEY_INT) || GameUtils.Refuse("전 난이도의 차원던전을 클리어해야 합니다.");
+
+    public bool PayRoom() => Pay(RoomCost, EItemLogReason.D_START_RIFT_DUNGEON);
 
     private static bool Pay(int stones, EItemLogReason reason)
     {

@@ -17,3 +17,6 @@ public enum ETutorialSpecial
     pointing_lvup, pointing_inuse, pointing_powerup, pointing_summon_relic, pointing_lord_skill_2,
     pointing_summon_equip, pointing_equip, pointing_regression, pointing_deck,
 }
+
+/// <summary>What a newcomer is spared until a step of the guide: gifts that open by themselves, red dots.</summary>
+public enum EGuideStart { none, gifts, dots }

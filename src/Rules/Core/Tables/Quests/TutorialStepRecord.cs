@@ -2,9 +2,13 @@ using System.Collections.Immutable;
 
 namespace Emberwild.Game;
 
-/// <summary>One step of the basic tutorial.</summary>
+/// <summary>One step of the basic tutorial. All that is special about it stands in its row: no rule knows a step by its place.</summary>
 public sealed class TutorialStepRecord(CsvRow row)
 {
+    /// <summary>By which saves and texts know it, wherever it stands.</summary>
+    public readonly string Key = row.Text("key");
+
+    /// <summary>Its lasting number; a new step takes the next free one. Saves from before the keys know it by this.</summary>
     public readonly int Step = row.Int("step");
 
     /// <summary>What the step waits for; a step of the kind dialogue is spoken.</summary>
@@ -22,6 +26,18 @@ public sealed class TutorialStepRecord(CsvRow row)
 
     /// <summary>What is said before a mission; empty when nobody says anything.</summary>
     public readonly string LineKey = row.TextOrEmpty("loc_line");
+
+    /// <summary>The dragon, egg, piece or relic that it is about; 0 when any will do.</summary>
+    public readonly int About = row.Optional("about", row.IntOr0);
+
+    /// <summary>Up to this level the guide pays for the training of whoever it is about.</summary>
+    public readonly int TrainTo = row.Optional("train_to", row.IntOr0);
+
+    /// <summary>Where a return is to lead.</summary>
+    public readonly EAttr? Land = row.Has("land") && row.Text("land").Length > 0 ? row.Attr("land") : null;
+
+    /// <summary>What there is from this step on.</summary>
+    public readonly EGuideStart Begins = row.Optional("begins", row.Enum<EGuideStart>);
 
     public bool IsMission => QuestType != QuestBehaviour.dialogue;
 

@@ -1,0 +1,84 @@
+namespace Emberwild.Game;
+
+/// <summary>Nobody is to stand before a mission without what it needs. Whoever comes back to it gets nothing twice.</summary>
+public static class GuideGifts
+{
+    private const int PlainEgg = 761011, FirstSynergy = 910001, LetterDiamonds = 30;
+
+    /// <summary>After how many more waves an egg opens that she is to hatch.</summary>
+    private const int AlmostHatched = 3;
+
+    private static UserData Me => UserData.Instance;
+
+    public static void Give(TutorialStepRecord step)
+    {
+        switch (step.QuestType)
+        {
+            case QuestBehaviour.dragon_use_count when step.About != 0 && !DragonsData.Instance.ExistDragon(step.About):
+                DragonsData.Instance.AddDragon(step.About, 1);
+                LogManager.Instance.AddDragonLog(step.About, 1, EItemLogReason.I_FORCE_SEND_TUTOREWARD);
+                DragonsData.Instance.SaveData();
+                break;
+            case QuestBehaviour.position_egg or QuestBehaviour.incubate_egg when step.About != 0:
+                GiveOnly(step.About);
+                break;
+            case QuestBehaviour.position_egg:
+                GiveEggs(step.QuestValue - GuideMission.EggsInNests);
+                break;
+            case QuestBehaviour.incubate_egg:
+                GiveEggs(step.QuestValue - GuideMission.EggsInNests);
+                WarmEggs(step.QuestValue);
+                break;
+            case QuestBehaviour.visit when step.Shortcut == EContents.AutoHatching:
+                GiveEggs(1);
+                break;
+            case QuestBehaviour.use_yellow_stone when Me.YellowStone == 0:
+                Me.Income(ECurrency.YellowStone, 1);
+                break;
+            case QuestBehaviour.clr_atdg when Me.TicketAttrStage is { ReadyToUse: false } ticket:
+                ticket.Count = 1;
+                Me.SaveData();
+                break;
+            case QuestBehaviour.read_post:
+                Deliver(LocalizeText.Translate($"Story/LETTER_TITLE_{step.Key}"), LocalizeText.Translate($"Story/LETTER_{step.Key}"));
+                break;
+            case QuestBehaviour.synergy_lvup:
+                SynergyData.Instance.OpenEarned();
+                if (SynergyData.Instance.SynergyObjectDic.Count == 0) SynergyData.Instance.AddSynergy(FirstSynergy);
+                break;
+            // They have promised to be back in time.
+            case QuestBehaviour.end_expedition:
+                ExpeditionData.Instance.CallHome();
+                break;
+        }
+    }
+
+    /// <summary>The egg that the guide speaks of, and a place for it.</summary>
+    private static void GiveOnly(int egg)
+    {
+        if (GuideMission.HasHatched(egg) || GuideMission.IsLaid(egg)) return;
+        Give(egg, 1 - ItemsData.Instance.GetEggItemCount(egg));
+        Hatchery.MakeRoom();
+    }
+
+    private static void GiveEggs(int needed) => Give(PlainEgg, needed - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
+
+    /// <summary>Nobody waits long for a knock that she was told of. The best eggs come first.</summary>
+    private static void WarmEggs(int count)
+    {
+        while (GuideMission.EggsInNests < count && ItemsData.Instance.GetShowInventoryEggList(EAttr.None).FirstOrDefault() is { } egg && Me.StartIncubate(egg.Id, AlmostHatched)) { }
+        foreach (var nest in Hatchery.Incubators.OrderByDescending(static one => Hatchery.EggIn(one)?.HatchingStage).Take(count)) nest.ReduceRemainStage(nest.RemainStage - AlmostHatched);
+        Me.SaveData();
+    }
+
+    private static void Deliver(string title, string text)
+    {
+        if (PostData.Instance.DIC_POSTINSTANCE.Values.All(post => post.Title != title))
+            PostData.Instance.PushPostBox(title, text, (int)EPostType.Present, Stored.Text(ItemsData.ITEM_ID_DIAMOND), LetterDiamonds);
+    }
+
+    private static void Give(int item, int missing)
+    {
+        if (missing > 0) ItemsData.Instance.AcquireReward(new ItemAmount(item, missing), EItemLogReason.I_FORCE_SEND_TUTOREWARD);
+    }
+}
