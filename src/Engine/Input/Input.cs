@@ -6,7 +6,9 @@ namespace Emberwild.Engine;
 public sealed class Input
 {
     private const float DragWay = 8;
-    private const double DoubleClick = 0.35;
+
+    /// <summary>As systems count it.</summary>
+    private const double DoubleClick = 0.5;
 
     private readonly World world;
     private readonly Queue<Action> events = [];

@@ -152,7 +152,9 @@ public sealed class ControlTests : IDisposable
         Put(new Button("BtnGold") { Do = () => heard.Add("below"), Box = Box.At(100, 100, 200, 60) });
         var above = Put(new Button("BtnGold") { Box = Box.At(100, 100, 200, 60) });
         above.Pressed += () => { heard.Add("above"); above.Active = false; };
-        for (int i = 0; i < 2; i++) player.Tap(new Vector2(150, 130));
+        player.Tap(new Vector2(150, 130));
+        player.Seconds(0.35f);
+        player.Tap(new Vector2(150, 130));
         Assert.Equal(["above"], heard);
         player.Seconds(0.3f);
         for (int i = 0; i < 2; i++) player.Tap(new Vector2(150, 130));

@@ -57,6 +57,25 @@ public sealed class GrowthPageTests : IDisposable
         Assert.Equal(2, First.Elite);
     }
 
+    [Theory]
+    [InlineData("Evolution", "BuyEvolution")]
+    [InlineData("LimitBreak", "BuyLimit")]
+    [InlineData("", "Mix104004")]
+    public void Gold_that_comes_doesnt_make_up_for_missing_parts_or_spares(string page, string name)
+    {
+        UserData.Instance.SetEdit(ECurrency.Gold, 0);
+        if (page.Length == 0) visit.Open<UIDragonMix>(UIDragonMix.Template);
+        else
+        {
+            OpenPage(First);
+            visit.Tap(page);
+        }
+        var button = (PayableButton)visit.Player.Await(name);
+        Assert.Equal((true, true), (button.Short, button.Disabled));
+        UserData.Instance.SetEdit(ECurrency.Gold, 1e12);
+        Assert.Equal((false, true), (button.Short, button.Disabled));
+    }
+
     [Fact]
     public void The_wardrobe_dresses_whoever_opened_it_and_undresses_others()
     {

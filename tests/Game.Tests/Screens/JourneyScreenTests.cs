@@ -30,6 +30,7 @@ public sealed class JourneyScreenTests : IDisposable
         Choose(2);
         home.Player.Tap("Start");
         Assert.Equal((tickets, null), (Me.TicketAttrStage.Count, Game.SideStage));
+        home.Player.Seconds(0.5f);
         Choose(1);
         home.Player.Tap("Start");
         Win(30101);

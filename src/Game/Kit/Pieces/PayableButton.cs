@@ -6,10 +6,27 @@ namespace Emberwild.Game;
 /// </summary>
 public class PayableButton(Words verb = default, string name = "", Look look = Look.Gold) : PriceButton("IconSmallGold01", "0", verb, name, look)
 {
+    private const double Haste = 0.5;
+
     private (ECurrency Currency, double Amount)? price;
+    private double bought = double.NegativeInfinity;
 
     /// <summary>What a press does, whatever the button shows.</summary>
-    public Action Buy { set => (Do, Refuse) = (value, value); }
+    public Action Buy { set => Step = Once(value); }
+
+    /// <summary>As <see cref="Buy"/>, for what grows by a step with each press, however quick they are.</summary>
+    public Action Step { set => (Do, Refuse) = (value, value); }
+
+    /// <summary>A hasty second press, while what the first has brought is on its way, was meant for no second purchase.</summary>
+    public Action Once(Action buy) => () => { if (!IsHasty()) buy(); };
+
+    private bool IsHasty()
+    {
+        double now = World!.Clock.Now;
+        if (now < bought + Haste || UIManager.InstanceOrNone is { AwaitsScreen: true }) return true;
+        bought = now;
+        return false;
+    }
 
     public void SetCost(ECurrency currency, double amount)
     {
@@ -60,12 +77,8 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
 
     public void SetNormal() => ShowPrice(affordable: true);
 
-    /// <summary>Something else than money is missing: the price keeps its colour.</summary>
-    public void SetShortage()
-    {
-        price = null;
-        Disabled = true;
-    }
+    /// <summary>Something else than money is missing.</summary>
+    public void SetShortage() => Lacks = true;
 
     /// <summary>A price in words.</summary>
     public void SetCostText(Words text) => RefCurrencyCost.SetCountText(text);
@@ -75,7 +88,7 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     public void SetSold()
     {
         ShowPrice(affordable: true);
-        Disabled = true;
+        Lacks = true;
     }
 
     /// <summary>Says what has to come first.</summary>
@@ -88,7 +101,7 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
     {
         price = null;
         HasVerb = true;
-        Short = !affordable;
+        (Short, Lacks) = (!affordable, false);
     }
 
     private void ShowInstead(string icon, Words text)
@@ -96,6 +109,6 @@ public class PayableButton(Words verb = default, string name = "", Look look = L
         price = null;
         HasVerb = Short = false;
         (Currency, Amount) = (icon, text);
-        Disabled = true;
+        Lacks = true;
     }
 }

@@ -6,13 +6,12 @@ public class PriceButton : ButtonColor
     private const float VerbGap = 18, Margin = 12;
 
     private readonly Label verb;
-    private bool isShort;
 
     public PriceButton(string currency, Words amount, Words verb = default, string name = "", Look look = Look.Gold) : base(look, name)
     {
         Children.Add(this.verb = new Label(Style, verb));
         Children.Add(RefCurrencyCost = new CurrencyCost(currency, amount, Style));
-        Refused += () => RefCurrencyCost.Play("shortage");
+        Refused += () => { if (Short) RefCurrencyCost.Play("shortage"); };
     }
 
     public CurrencyCost RefCurrencyCost { get; }
@@ -26,14 +25,15 @@ public class PriceButton : ButtonColor
     protected bool HasVerb { get => verb.Active; set => verb.Active = value; }
 
     /// <summary>Too little money: the amount turns red, and a press shakes it.</summary>
-    public bool Short
+    public bool Short { get; set { field = value; Grey(); } }
+
+    /// <summary>Something else than money is missing: the price keeps its colour, and no money turns the button gold.</summary>
+    public bool Lacks { get; set { field = value; Grey(); } }
+
+    private void Grey()
     {
-        get => isShort;
-        set
-        {
-            isShort = Disabled = value;
-            Relayout();
-        }
+        Disabled = Short || Lacks;
+        Relayout();
     }
 
     private string Style => Look == Look.Gold ? "buttonGold" : "button";

@@ -15,7 +15,7 @@ public abstract class StepButton : PayableButton
         hold = new HoldPress(BuyWhileHeld) { First = 0.55f };
         hold.Holding += held => { if (!held) End(); };
         Add(hold);
-        Buy = BuyOnce;
+        Step = BuyOnce;
     }
 
     protected bool IsHeld => hold.IsHolding;

@@ -39,7 +39,7 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
             return;
         }
         evolve.SetCost(ECurrency.Gold, DragonsData.Instance.GoldForEvolution(Dragon));
-        if (!Dragon.CanEvolve(showToast: false)) evolve.Disabled = true;
+        if (!Dragon.ReadyToEvolve) evolve.SetShortage();
     }
 
     private void HandleBtnEvolution()

@@ -29,7 +29,7 @@ public sealed partial class UIDragonManagementSkill : UIDragonTabBase
             return;
         }
         eliteUp.SetCost(ECurrency.Gold, DragonsData.Instance.GoldForEliteUp(Dragon));
-        if (Dragon.Stack < need) eliteUp.Disabled = true;
+        if (Dragon.Stack < need) eliteUp.SetShortage();
     }
 
     private void HandleBtnEliteUp()

@@ -49,9 +49,9 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
             materials[i].SetDragonInfo(dragons.FindDragonDataById(id) ?? new Dragon(dragons.DragonInfoDic[id]));
             materials[i].SetCost(count);
         }
-        bool isReady = dragons.AvailableMix(recipe, showToast: false);
+        bool isReady = dragons.HasMaterials(recipe);
         bubbles.Active = rays.Active = isReady;
         price.SetCost(ECurrency.Gold, DragonsData.GoldForMix(recipe));
-        if (!isReady) price.Disabled = true;
+        if (!isReady) price.SetShortage();
     }
 }

@@ -5,8 +5,6 @@ public sealed partial class UIExpedition : ZelmarUI
 {
     private const float Turning = 0.08f;
 
-    private Tween? turning;
-
     private static ExpeditionData Expeditions => ExpeditionData.Instance;
 
     public override void OnPush() => InitSetting();
@@ -62,17 +60,17 @@ public sealed partial class UIExpedition : ZelmarUI
         });
     }
 
-    /// <summary>The cards turn over, one after the other. Nobody pays for the next ones before she has seen these.</summary>
+    /// <summary>The cards turn over, one after the other.</summary>
     private void OnClickRefresh()
     {
-        if (turning is { IsRunning: true } || !Expeditions.Redraw()) return;
+        if (!Expeditions.Redraw()) return;
         GameManager.Instance.ForceSave();
         InitSetting();
         for (int i = 0; i < offers.Children.Count; i++)
         {
             var card = offers.Children[i];
             card.Scale = new(0, 1);
-            turning = card.ScaleTo(1, 0.25f).Delay(i * Turning).Ease(Ease.OutBack);
+            card.ScaleTo(1, 0.25f).Delay(i * Turning).Ease(Ease.OutBack);
         }
     }
 

@@ -3,8 +3,6 @@ namespace Emberwild.Game;
 /// <summary>Goods of a festival's shop, with what is left of them. 485 x 90.</summary>
 public sealed class UIEventShopGridItem : Panel
 {
-    private const float Showing = 0.5f;
-
     private readonly FestivalShop shop;
     private readonly int place;
     private readonly ShopProductInfo product;
@@ -12,8 +10,6 @@ public sealed class UIEventShopGridItem : Panel
     private readonly UICommonItem ShopItem;
     private readonly PayableButton BtnBuy;
     private readonly Picture gone = new Picture("IconCheck") { Active = false }.At(47, 42, 44);
-
-    private double shownAt;
 
     public UIEventShopGridItem(FestivalShop shop, int place, ShopProductInfo product) : base("ListRow", $"Goods{place}")
     {
@@ -39,12 +35,9 @@ public sealed class UIEventShopGridItem : Panel
         name.Colour = TMPBuyCount.Colour = over ? "faint" : null;
     }
 
-    /// <summary>A hasty second press, while the goods are on their way, was meant for no second purchase.</summary>
     private void OnClickBuy()
     {
-        double now = World!.Clock.Now;
-        if (now < shownAt || !shop.Buy(place, product)) return;
-        shownAt = now + Showing;
+        if (!shop.Buy(place, product)) return;
         ShopItem.Punch(0.15f, 0.4f);
         Bought();
         UIManager.WhenSaved(static () => { });

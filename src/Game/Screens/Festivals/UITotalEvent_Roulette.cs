@@ -34,14 +34,13 @@ public sealed partial class UITotalEvent_Roulette : EventPage
         int left = wheel.Left;
         TMPRemainCount.Text = $"{left}/{wheel.Most}";
         TMPRemainCount.Colour = left == 0 ? "faint" : null;
-        if (left == 0) BtnStartRoulette.Disabled = true;
+        if (left == 0) BtnStartRoulette.SetShortage();
         more.Disabled = left > 0;
     }
 
     private void OnClickRoulette()
     {
-        // The prize of the spin before is still being looked at.
-        if (won is not null || UIManager.IsExistUI(UIAcquisition.Template) || wheel.Spin() is not { } spin) return;
+        if (wheel.Spin() is not { } spin) return;
         won = spin.Gains;
         Refresh();
         UIManager.WhenSaved(() => Turn(spin.Slot));

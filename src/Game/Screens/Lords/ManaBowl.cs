@@ -13,7 +13,7 @@ public sealed class ManaBowl : Panel
     public ManaBowl() : base("PanelDeep") =>
         Children.Add([new Glow("#44ABF0", 0.7f).Around(68, 96, 70, 62), drop, plus, new Label("heading", T("UI/LordManagement_Mana")).At(138, 32, 0, 260), size, .. places, widen]);
 
-    public Action Buy { set => widen.Buy = value; }
+    public Action Buy { set => widen.Step = value; }
 
     public void SetInfo(DragonLord lord)
     {

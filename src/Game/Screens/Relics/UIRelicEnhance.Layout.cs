@@ -20,7 +20,7 @@ public sealed partial class UIRelicEnhance
             CellSize = new(94, 114), Spacing = new(11.5f, 34), Margin = new(16, 18), LineCount = InLine, EmptyNotice = "", Box = Box.Fill(8, 10, 6, 8),
         };
         refRelicInfoUI = new(relicItem) { Box = Box.At(20, 14, 492, 134) };
-        refPayableBtn.Buy = HandleBtnLvUp;
+        refPayableBtn.Step = HandleBtnLvUp;
         onObject = new Widget
         {
             Children =

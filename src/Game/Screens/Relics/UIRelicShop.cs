@@ -76,10 +76,9 @@ public sealed partial class UIRelicShop : Widget
     private void HandleBtnGacha() => Summon(1);
     private void HandleBtn10Gacha() => Summon(10);
 
-    /// <summary>A hasty second press, while the result of the first is on its way, was meant for no second summon.</summary>
     private void Summon(int times)
     {
-        if (!UIManager.IsExistUI(UIRelicSummonResult.Template) && RelicSummon.Buy(times) is { } relics) UIManager.WhenSaved(() => OpenSummonResult(relics));
+        if (RelicSummon.Buy(times) is { } relics) UIManager.WhenSaved(() => OpenSummonResult(relics));
     }
 
     private void OpenSummonResult(List<SummonedRelic> relics)

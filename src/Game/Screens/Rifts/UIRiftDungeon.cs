@@ -48,7 +48,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
         btnRiftStone.Verb = T(drawn ? "UI/RiftDungeon_DrawAgain" : "UI/RiftDungeon_Draw");
         btnRiftStone.SetCost(ECurrency.RiftStone, Rifts.DrawCost);
         btnRiftSummon.SetCost(ECurrency.RiftStone, Rifts.OpenCost);
-        btnRiftSummon.Disabled |= !drawn;
+        btnRiftSummon.Lacks = !drawn;
     }
 
     private void RefreshEnterPanel(RiftDungeon rift)

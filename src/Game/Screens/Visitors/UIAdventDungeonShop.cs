@@ -29,10 +29,10 @@ public sealed class UIAdventDungeonShop : Widget
         foreach (var item in transformEventShopGrid.Children.OfType<UIAdventShopItem>()) item.Refresh();
     }
 
-    /// <summary>Saved before anything else can be pressed; a hasty second press, while the goods are shown, was meant for no second purchase.</summary>
+    /// <summary>Saved before anything else can be pressed.</summary>
     private void BuyItem(AdventDungeonInfo visitor, UIAdventShopItem item)
     {
-        if (UIAdventDungeon.IsOver(visitor) || UIManager.IsExistUI(UIAcquisition.Template) || !VisitorShop.Buy(item.Place, item.Product)) return;
+        if (UIAdventDungeon.IsOver(visitor) || !VisitorShop.Buy(item.Place, item.Product)) return;
         Refresh();
         item.Punch(0.06f, 0.3f);
         UIManager.WhenSaved(static () => { });

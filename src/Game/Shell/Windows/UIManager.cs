@@ -24,6 +24,9 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     public bool ExistStackUI => windowStack.Count() > 0;
 
+    /// <summary>The screen on top is still reading its pictures; what lies below can be seen and touched until then.</summary>
+    public bool AwaitsScreen => windowStack.Peek() is { IsShown: false };
+
     protected override void Init() => World.Provide<IMessages>(this);
 
     /// <summary>Every screen shows items, so their pictures are read before the first one opens. Without a window nobody looks.</summary>

@@ -12,6 +12,9 @@ public sealed partial class DragonsData
     /// <summary>The guide pays for those that it asks for.</summary>
     public static int GoldForMix(DragonMixRecipe recipe) => GuideHelp.Price(ETutorialSpecial.mix_free, recipe.Gold, recipe.MixDragon);
 
+    /// <summary>All spares for it are there. What is left is the gold.</summary>
+    public bool HasMaterials(DragonMixRecipe recipe) => recipe.Materials.All(one => FindDragonDataById(one.Id)?.Stack >= one.Count);
+
     private string? MixProblem(DragonMixRecipe recipe)
     {
         foreach (var (id, count) in recipe.Materials)
