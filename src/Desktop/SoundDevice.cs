@@ -15,6 +15,9 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     /// <summary>Shots, hits and coins are shorter than so many seconds, and melodies are longer.</summary>
     private const float Brief = 0.65f;
 
+    /// <summary>So much softer each turn is what fades.</summary>
+    private const float FadeStep = 0.08f;
+
     private readonly SoundFiles files;
     private readonly Log log;
     private readonly Jukebox jukebox;
@@ -37,7 +40,8 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     private struct Voice
     {
         public SDL_AudioStream* Stream;
-        public bool PlaysMelody;
+        public Start Plays;
+        public bool PlaysMelody, Fades;
     }
 
     public float MusicVolume
@@ -97,6 +101,13 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         else awaited.Add(start);
     }
 
+    public void HushEffect(string name)
+    {
+        if (!effects.TryGetValue(name, out var clip)) return;
+        awaited.RemoveAll(start => start.Clip == clip);
+        foreach (ref var voice in voices.AsSpan()) voice.Fades |= voice.Plays.Clip == clip;
+    }
+
     private Task<SoundClip?> Decode(string file) => Task.Run(SoundClip? () =>
     {
         try { return SoundClip.Decode(file); }
@@ -120,7 +131,17 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             Begin(awaited[i]);
             awaited.RemoveAt(i);
         }
+        foreach (ref var voice in voices.AsSpan()) if (voice.Fades) FadeOn(ref voice);
         if (musicStream is not null) jukebox.Update(musicStream);
+    }
+
+    private static void FadeOn(ref Voice voice)
+    {
+        float volume = voice.Plays.Volume - FadeStep;
+        voice.Plays = voice.Plays with { Volume = volume };
+        voice.Fades = volume > 0;
+        if (voice.Fades) SDL_SetAudioStreamGain(voice.Stream, volume);
+        else SDL_ClearAudioStream(voice.Stream);
     }
 
     private void Begin(in Start start)
@@ -129,7 +150,7 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         bool isMelody = clip.Bytes > Brief * clip.Rate * clip.Channels * sizeof(short);
         if (FindVoice(isMelody) is not (>= 0 and var free)) return;
         var voice = voices[free].Stream;
-        voices[free].PlaysMelody = isMelody;
+        voices[free] = new Voice { Stream = voice, Plays = start, PlaysMelody = isMelody };
         SDL_ClearAudioStream(voice);
         SetFormat(voice, clip);
         SDL_SetAudioStreamGain(voice, start.Volume);

@@ -104,4 +104,21 @@ public sealed class SoundDeviceTests : IDisposable
         }
         AssertEqual(Heard(Original("sounds/fanfare")), Recorded());
     }
+
+    [Fact]
+    public void What_is_hushed_fades_away()
+    {
+        var files = Files(("sounds/long", "logo"));
+        using (var device = new SoundDevice(files, new Log()))
+        {
+            device.Open();
+            device.PlayEffect("long", 1, 1);
+            while (device.Awaited > 0) Run(device, 0.1);
+            Run(device, 0.3);
+            device.HushEffect("long");
+            Run(device, 1.2);
+        }
+        var recorded = Recorded();
+        Assert.All(recorded[^22050..], static sample => Assert.InRange(sample, -3, 3));
+    }
 }

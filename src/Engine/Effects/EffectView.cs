@@ -73,8 +73,12 @@ public class EffectView : Widget
 
     private protected void StopAfter(float seconds) => stopped = Age + seconds;
 
-    /// <summary>Back to the start, here and below. Nothing shows until it plays again.</summary>
-    public void Rewind() => Each(this, static view => view.Playing = false);
+    /// <summary>Back to the start, here and below. Nothing shows or sounds until it plays again.</summary>
+    public void Rewind() => Each(this, static view =>
+    {
+        if (view is { Playing: true, look.Sound: { Length: > 0 } sound }) view.World?.Find<Sounds>()?.Hush(sound);
+        view.Playing = false;
+    });
 
     private static void Each(Node node, Action<EffectView> action)
     {

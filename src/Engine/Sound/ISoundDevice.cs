@@ -13,4 +13,7 @@ public interface ISoundDevice
 
     /// <param name="pitch">1 as it was recorded, 2 an octave higher</param>
     void PlayEffect(string name, float volume, float pitch);
+
+    /// <summary>Fades it out wherever it still sounds.</summary>
+    void HushEffect(string name);
 }

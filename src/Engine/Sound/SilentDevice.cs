@@ -10,6 +10,7 @@ public sealed class SilentDevice : ISoundDevice
     public float MusicVolume { get; set; } = 1;
 
     public List<string> Effects { get; } = [];
+    public HashSet<string> Hushed { get; } = [];
 
     public void PlayMusic(string? name) => Music = name;
     public void PrepareMusic(string? name) => Prepared = name;
@@ -19,4 +20,6 @@ public sealed class SilentDevice : ISoundDevice
         if (Effects.Count == Most) Effects.RemoveRange(0, Most / 2);
         Effects.Add(name);
     }
+
+    public void HushEffect(string name) => Hushed.Add(name);
 }

@@ -56,9 +56,16 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
         if (effect.Variants.Length == 0 || since < FramesBetween) return;
         effect.Started = World.Clock.Frame;
         var looks = World.Looks;
+        string variant = effect.PickNext(looks);
         // Only what has variants: a melody or a button must keep its note.
-        if (effect.Variants.Length == 1 || since > FramesRemembered) device.PlayEffect(looks.Pick(effect.Variants), 1, 1);
-        else device.PlayEffect(looks.Pick(effect.Variants), looks.Range(LeastStrength, 1f), looks.Range(1 - PitchSpread, 1 + PitchSpread));
+        if (effect.Variants.Length == 1 || since > FramesRemembered) device.PlayEffect(variant, 1, 1);
+        else device.PlayEffect(variant, looks.Range(LeastStrength, 1f), looks.Range(1 - PitchSpread, 1 + PitchSpread));
+    }
+
+    /// <summary>What it belongs to is over before its time.</summary>
+    public void Hush(string name)
+    {
+        foreach (string variant in files.Variants(name)) device.HushEffect(variant);
     }
 
     public void Update()
@@ -83,7 +90,12 @@ public sealed class Sounds(ISoundDevice device, SoundFiles files) : Component, I
     {
         public string[] Variants => variants;
 
+        private int last;
+
         /// <summary>The frame in which it last began.</summary>
         public long Started { get; set; } = -2 * FramesRemembered;
+
+        /// <summary>Any but the one that was heard last.</summary>
+        public string PickNext(RandomSource looks) => variants[last = (last + looks.Range(1, Math.Max(2, variants.Length))) % variants.Length];
     }
 }

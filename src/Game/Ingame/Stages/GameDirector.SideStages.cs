@@ -82,7 +82,7 @@ public sealed partial class GameDirector
     {
         if (unfinished is not { } stage || !DirectingDone) return;
         unfinished = null;
-        AudioController.Instance.PlaySound(win ? ESound.stage_clear : ESound.defeat);
+        if (!win) AudioController.Instance.PlaySound(ESound.defeat);
         Direct(DirectingFinishSideStage(stage, win));
     }
 
