@@ -255,6 +255,7 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Spin")!).Press());
         },
         ["UICloudSaveLoad"] = static () => OpenBackups(static _ => { }),
+        ["BackupsOfTwo"] = static () => OpenBackups(static file => File.Copy(file, file.Replace(".emberwild", "-2.emberwild"))),
         ["BackupDamaged"] = static () => OpenBackups(static file => File.WriteAllText(file, "crumbs")),
         ["NoBackup"] = static () => OpenBackups(File.Delete),
         ["UICloudDataLoadOnSignIn"] = static () => OpenBackups(static _ => UIManager.Instance.Node.Delayed(0.5f, static () =>

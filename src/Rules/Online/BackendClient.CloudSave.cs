@@ -12,9 +12,15 @@ public sealed partial class BackendClient
 
     public Task UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
     public Task RenewCloudSaveAsync() => cloudSave.RenewCloudSaveAsync();
+    public Task<bool> IsBackedUpAsync() => cloudSave.IsBackedUpAsync();
     public Task<bool> HasCloudSaveAsync() => cloudSave.HasCloudSaveAsync();
     public Task<CloudSaveSummary?> GetCloudSaveSummaryAsync() => cloudSave.GetCloudSaveSummaryAsync();
     public CloudSaveSummary? GetCachedCloudSaveSummary() => cloudSave.CachedSummary;
+
+    /// <summary>The backup shown is a state of the adventure under way.</summary>
+    public bool ShowsOwnCloudSave => cloudSave.ShowsOwn;
+    public int CloudSaveCount => cloudSave.Count;
+    public void TurnCloudSave(int steps) => cloudSave.Turn(steps);
     public Task DownloadCloudSaveAsync() => cloudSave.DownloadCloudSaveAsync();
 
     /// <summary>

@@ -205,4 +205,65 @@ public sealed class BackupTests : IDisposable
         session.Do(Client.RenewCloudSaveAsync);
         Assert.Equal(2, Directory.GetFiles(folder.At("shared")).Length);
     }
+
+    /// <summary>Two who share a computer, and its folder for backups.</summary>
+    [Fact]
+    public void Nobodys_adventure_is_written_over_by_somebody_elses()
+    {
+        BackUp();
+        using (var session = Play(there, computer))
+        {
+            Me.CreateStatistics();
+            (Me.ThisUser.UserStat.CreateDate, StagesData.Instance.CurrStage) = (77, 5);
+            session.Do(Client.UploadCloudSaveAsync);
+            session.Save();
+        }
+        using (var session = Play(there, computer))
+        {
+            session.Do(Client.GetCloudSaveSummaryAsync);
+            Assert.Equal((5, true), (Client.GetCachedCloudSaveSummary()!.CurrStage, Client.ShowsOwnCloudSave));
+            StagesData.Instance.CurrStage = 9;
+            Client.TurnCloudSave(1);
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        using var again = Play(there, computer);
+        Assert.Equal(120, StagesData.Instance.CurrStage);
+        StagesData.Instance.CurrStage = 121;
+        again.Do(Client.RenewCloudSaveAsync);
+        again.Do(Client.GetCloudSaveSummaryAsync);
+        var stages = new List<int>();
+        for (int i = 0; i < Client.CloudSaveCount; i++, Client.TurnCloudSave(1)) stages.Add(Client.GetCachedCloudSaveSummary()!.CurrStage);
+        Assert.Equal([9, 120, 121], stages.Order());
+        Assert.Equal(121, stages[0]);
+    }
+
+    [Theory]
+    [InlineData(1, 100)]
+    [InlineData(100, 1)]
+    public void What_runs_lasts_as_long_on_a_server_of_another_time_zone(int from, int to)
+    {
+        static (TimeSpan, TimeSpan, string?, string) Left() =>
+            (Boost.GameSpeed.Left, ExpeditionData.Instance.TimeLeft, Me.TicketAttrStage!.GetChargeRemainText(), AdventDungeonData.Instance.RemainTimeStr());
+        static Preferences At(int server)
+        {
+            var settings = new Preferences();
+            settings.Set("SelectServerName", server);
+            return settings;
+        }
+        (TimeSpan, TimeSpan, string?, string) left;
+        using (var session = Play(here, At(from)))
+        {
+            PlayAWhile();
+            UserData.UserStat.SpeedBuff_EndTime = ServerTime.Now.AddHours(3).Ticks;
+            ExpeditionData.Instance.Start(ExpeditionData.Instance.DIC_EXPEDITION_INFO.Values.First());
+            Me.TicketAttrStage!.TryUse();
+            left = Left();
+            session.Do(Client.UploadCloudSaveAsync);
+        }
+        Assert.True(left.Item2 > TimeSpan.Zero);
+        var other = At(to);
+        using (var session = Play(there, other)) session.Do(Client.DownloadCloudSaveAsync);
+        using var again = Play(there, other);
+        Assert.Equal(left, Left());
+    }
 }

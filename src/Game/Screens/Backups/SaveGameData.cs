@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>A window into the land where a backup was made, with its lord, and below it four facts.</summary>
+/// <summary>A window into the land where a backup was made, with its keeper and lord, and below it four facts. Where several lie, they can be leafed through.</summary>
 public sealed class SaveGameData : Widget
 {
     private const float WholePlace = 9f / 16;
@@ -10,11 +10,16 @@ public sealed class SaveGameData : Widget
     private readonly Place land = new("Calm");
     private readonly FigureView lord, dragon;
     private readonly Widget bitten;
+    private readonly Label keeper;
+    private readonly RoundIcon previous, next;
 
     public Label TMPCurrentStage { get; } = new("number");
     public Label TMPBestStage { get; } = new("number");
     public Label TMPLord { get; } = new("number");
     public Label TMPTimeStamp { get; } = new("number");
+
+    /// <summary>Another backup is shown.</summary>
+    public Action? Turned { get; set; }
 
     /// <param name="high">of the window</param>
     /// <param name="line">the height of each fact</param>
@@ -27,7 +32,12 @@ public sealed class SaveGameData : Widget
         bitten = new BackupEater(wide, high);
         window.Box = Box.At(0, 0, wide, high);
         window.Children.Add(new Widget { Clips = true, ClipRadius = 16, Children = { land, lord, dragon, bitten } });
-        Children.Add(window);
+        Children.Add(
+        [
+            window, keeper = new Label("hud") { Plain = true }.At(22, 24, 0, wide * 0.5f),
+            previous = new RoundIcon("IconArrowLeft", "BtnRound", "PreviousBackup") { Do = () => Turn(-1), Box = Box.Around(38, high / 2, 52, 52) },
+            next = new RoundIcon("IconArrowRight", "BtnRound", "NextBackup") { Do = () => Turn(1), Box = Box.Around(wide - 38, high / 2, 52, 52) },
+        ]);
         (string Icon, string Text, Label Value)[] facts =
         [
             ("IconMenuStory", "UI/CloudSave_Stage", TMPCurrentStage), ("IconMenuRanking", "UI/CloudSave_Best", TMPBestStage),
@@ -43,8 +53,17 @@ public sealed class SaveGameData : Widget
         Show(null);
     }
 
+    private void Turn(int steps)
+    {
+        BackendClient.Instance.TurnCloudSave(steps);
+        Show(BackendClient.Instance.GetCachedCloudSaveSummary());
+        Turned?.Invoke();
+    }
+
     public void Show(CloudSaveSummary? summary, bool damaged = false)
     {
+        previous.Active = next.Active = summary is not null && BackendClient.Instance.CloudSaveCount > 1;
+        keeper.Words = summary is null ? "" : VillageTables.NameOf(summary.Name);
         bitten.Active = damaged;
         land.Active = !damaged;
         lord.Active = dragon.Active = summary is not null;

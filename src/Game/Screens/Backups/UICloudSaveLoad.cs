@@ -5,7 +5,11 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
 {
     private static BackendClient Client => BackendClient.Instance;
 
-    public override void OnStart() => _ = Refresh();
+    public override void OnStart()
+    {
+        DataForLoad.Turned = () => ShowAge(Client.GetCachedCloudSaveSummary()!);
+        _ = Refresh();
+    }
 
     private static void BlockUI(bool enabled) => UIManager.BlockTouch(enabled);
 
@@ -27,9 +31,16 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         BlockUI(true);
         DataForLoad.Show(summary, damaged: trouble == "UI/CloudSave_Damaged");
         load.Disabled = summary is null;
-        int days = summary is null ? 0 : (World.SystemTime() - summary.SaveAt).Days;
         if (trouble is not null) SetStatus(trouble, "bad");
         else if (summary is null) SetStatus("UI/CloudSave_None");
+        else ShowAge(summary);
+    }
+
+    /// <summary>Only of the adventure under way: nobody can renew the others here.</summary>
+    private void ShowAge(CloudSaveSummary summary)
+    {
+        int days = (World.SystemTime() - summary.SaveAt).Days;
+        if (!Client.ShowsOwnCloudSave) SetStatus("UI/CloudSave_Other", "warn");
         else if (days > 0) (TMPStatus.Words, TMPStatus.Colour) = (T("Script/RECOMMEND_CLOUD_SAVE", days), "warn");
         else TMPStatus.Text = "";
     }
@@ -59,7 +70,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         GameUtils.ShowToast(LocalizeText.Translate("SAVEGAME_SUCCESS"));
     }
 
-    private void HandleBtnLoad() => GameUtils.Ask(LocalizeText.Translate("Q_DO_LOADGAME"), () =>
+    private void HandleBtnLoad() => GameUtils.Ask(LocalizeText.Translate(Client.ShowsOwnCloudSave ? "Q_DO_LOADGAME" : "UI/CloudSave_LoadOther"), () =>
     {
         if (!Client.IsSignedIn)
         {

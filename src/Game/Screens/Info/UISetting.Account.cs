@@ -56,8 +56,18 @@ public sealed partial class UISetting
 
     private void OnClickLogOut()
     {
-        if (Client.IsGuestUser) GameUtils.Ask(LocalizeText.Translate("GUEST_LOGOUT_NOTI"), LogOutConfirmed);
+        if (Client.IsGuestUser) Run(AskGuest());
         else LogOutConfirmed();
+    }
+
+    /// <summary>Only a backup can bring a guest back.</summary>
+    private static Steps AskGuest()
+    {
+        UIManager.AllBlock(true);
+        var backedUp = Client.IsBackedUpAsync();
+        yield return backedUp;
+        UIManager.AllBlock(false);
+        GameUtils.Ask(LocalizeText.Translate(backedUp.Result ? "UI/Setting_GuestReturns" : "GUEST_LOGOUT_NOTI"), LogOutConfirmed);
     }
 
     private static void LogOutConfirmed() => UIManager.Instance.Run(LogOut());
@@ -81,7 +91,7 @@ public sealed partial class UISetting
         yield return backedUp;
         if (!backedUp.IsCompletedSuccessfully)
         {
-            StayAfter("UI/CloudSave_Failed");
+            StayAfter("UI/Setting_NotBackedUp");
             yield break;
         }
         // From here on there is nobody whose game could be saved.

@@ -36,14 +36,14 @@ public sealed class ToastTipRegression() : TipBanner("IconMenuRegression", "UI/T
 /// <summary>An egg wants to be opened.</summary>
 public sealed class ToastNotiIncubation() : TipBanner("IconMenuIncubation", "UI/NotiIncubation_Text", "UI/NotiIncubation_Go", EContents.DragonEggs, nameof(ToastNotiIncubation));
 
-/// <summary>The last backup is a day old or more.</summary>
+/// <summary>The last backup is a day old or more, or there has never been one.</summary>
 public sealed class ToastTipCloudSave() : TipBanner("IconSave", "", "UI/TipCloudSave_Go", EContents.Setting, nameof(ToastTipCloudSave))
 {
     public void CheckLastCloudSaveTime()
     {
         int days = UserData.Instance.DaysFromLastCloudSave();
         if (days < 1) return;
-        Text = T("RECOMMEND_CLOUD_SAVE", days);
+        Text = UserData.Instance.HasBackedUp ? T("RECOMMEND_CLOUD_SAVE", days) : T("UI/TipCloudSave_Never");
         Active = true;
     }
 }

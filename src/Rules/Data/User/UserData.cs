@@ -108,6 +108,9 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         SaveData();
     }
 
+    /// <summary>Somebody new counts as backed up when she began, so that she isn't reminded at once.</summary>
+    public bool HasBackedUp => ThisUser.LastCloudSaveTime.Ticks > UserStat.CreateDate;
+
     public int DaysFromLastCloudSave() => (ServerTime.Now - ThisUser.LastCloudSaveTime).Days;
 
     /// <summary>Tells the rankings of a new best, once the player has chosen a name. The statistics are raised by the caller.</summary>

@@ -19,7 +19,7 @@ public sealed partial class AdventDungeonData
     }
 
     /// <summary>When the next one comes, in ticks of the time that really passes; 0 while none does.</summary>
-    public long NEXT_CHARGE_TIME { get; private set; }
+    public long NEXT_CHARGE_TIME { get; internal set; }
 
     private static long Now => ServerTime.Passed.Ticks;
 

@@ -8,17 +8,27 @@ public sealed class FirestoreUserStore
     /// <summary>A folder may lie on a disk that doesn't answer any more.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
-    /// <summary>What the player sees is what she gets: the file may change meanwhile.</summary>
-    private SavedAdventure? found;
+    /// <summary>What the player sees is what she gets: the files may change meanwhile. Her own come first, then the newest.</summary>
+    private SavedAdventure[] found = [];
+    private int shown;
 
     private static Preferences Preferences => World.Current.Get<Preferences>();
     private static IBackups Backups => World.Current.Get<IServices>().Backups;
 
-    /// <summary>Each account writes a file of its own, so that computers with the same folder don't get into each other's way.</summary>
     public string UserId => BackendClient.Instance.GetUserId();
 
-    /// <summary>Of the backup that was made or found last.</summary>
-    public CloudSaveSummary? CachedSummary => found?.Summary;
+    /// <summary>Of the backup that was made, found or turned to last.</summary>
+    public CloudSaveSummary? CachedSummary => Shown?.Summary;
+
+    private SavedAdventure? Shown => found.ElementAtOrDefault(shown);
+
+    public bool ShowsOwn => Shown is { IsUnderWay: true };
+
+    /// <summary>How many backups there are to choose from.</summary>
+    public int Count => found.Length;
+
+    /// <summary>Shows another one. After the last comes the first.</summary>
+    public void Turn(int steps) => shown = (shown + steps + Count) % Count;
 
     /// <summary>Where backups lie, by the choice made on this computer.</summary>
     public string Folder
@@ -32,42 +42,74 @@ public sealed class FirestoreUserStore
     {
         if (BackendClient.LacksData) throw new ServiceException(ServiceError.Damaged, "A part of the player's data can't be read");
         using var open = World.Current.Load();
-        string text = SavedAdventure.Write();
-        await Backups.WriteAsync(Folder, UserId, text).WaitAsync(Patience);
-        found = SavedAdventure.Read(text);
+        var files = await ReadFiles();
+        string name = ChooseName(files), text = SavedAdventure.Write();
+        await Backups.WriteAsync(Folder, name, text).WaitAsync(Patience);
+        Find(files.Where(file => file.Name != name).Append((name, SavedAdventure.Read(text))));
     }
+
+    /// <summary>
+    /// Each account writes files of its own, so that computers with the same folder don't get into each other's way,
+    /// and each adventure has one: none is ever written over by another.
+    /// </summary>
+    private string ChooseName((string Name, SavedAdventure? Content)[] files)
+    {
+        var own = files.Where(file => IsOfAccount(file.Name)).ToList();
+        int at = own.FindIndex(static file => file.Content is { IsUnderWay: true });
+        if (at >= 0) return own[at].Name;
+        return own.Exists(file => file.Name == UserId) ? $"{UserId}-{UserData.UserStat.CreateDate}" : UserId;
+    }
+
+    private bool IsOfAccount(string file) => file == UserId || file.StartsWith(UserId + "-", StringComparison.Ordinal);
 
     public async Task<bool> HasCloudSaveAsync() => await GetCloudSaveSummaryAsync() is not null;
 
-    /// <summary>Looks for the newest backup. Faults when there are only damaged ones.</summary>
+    /// <summary>Looks for backups. Faults when there are only damaged ones.</summary>
     public async Task<CloudSaveSummary?> GetCloudSaveSummaryAsync()
     {
-        found = null;
-        var all = await ReadAll();
-        found = all.MaxBy(static one => one?.Summary.SaveAt);
-        return found is not null || all.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folder} is whole");
+        found = [];
+        var files = await ReadFiles();
+        Find(files);
+        return Count > 0 || files.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folder} is whole");
     }
 
-    /// <summary>Backs up again if this adventure has been before, on whatever computer. A folder that can't be looked into counts as empty.</summary>
+    private void Find(IEnumerable<(string Name, SavedAdventure? Content)> files)
+    {
+        shown = 0;
+        found = [.. files.Where(static file => file.Content is not null)
+            .OrderByDescending(static file => file.Content!.IsUnderWay).ThenByDescending(file => IsOfAccount(file.Name)).ThenByDescending(static file => file.Content!.Summary.SaveAt)
+            .Select(static file => file.Content!)];
+    }
+
+    /// <summary>Whether this adventure has been backed up, on whatever computer. A folder that can't be looked into counts as empty.</summary>
+    public async Task<bool> IsBackedUpAsync()
+    {
+        try { return Array.Exists(await ReadFiles(), static file => file.Content is { IsUnderWay: true }); }
+        catch (Exception e) when (e is ServiceException or TimeoutException) { return false; }
+    }
+
+    /// <summary>Backs up again if this adventure has been before.</summary>
     public async Task RenewCloudSaveAsync()
     {
-        SavedAdventure?[] all;
-        try { all = await ReadAll(); }
-        catch (Exception e) when (e is ServiceException or TimeoutException) { return; }
-        if (Array.Exists(all, static one => one?.Summary.Statistics.CreateDate == UserData.UserStat.CreateDate)) await UploadCloudSaveAsync();
+        if (await IsBackedUpAsync()) await UploadCloudSaveAsync();
     }
 
-    /// <summary>Puts the backup found last in the place of the adventure. Nothing changes unless all of it is sound and stored.</summary>
+    /// <summary>
+    /// Puts the backup shown in the place of the adventure. Nothing changes unless all of it is sound and stored.
+    /// Whoever goes on with another adventure finds her own among the backups.
+    /// </summary>
     public async Task DownloadCloudSaveAsync()
     {
-        if (found is null) await GetCloudSaveSummaryAsync();
-        if (found is null) throw new ServiceException(ServiceError.Refused, "There is no backup");
-        await BackendClient.Instance.TakeOver(found.Check());
+        if (Shown is null) await GetCloudSaveSummaryAsync();
+        if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
+        var adventure = chosen.Check();
+        if (!chosen.IsUnderWay && !BackendClient.Instance.IsNewcomer && !BackendClient.LacksData) await UploadCloudSaveAsync();
+        await BackendClient.Instance.TakeOver(adventure);
     }
 
-    private async Task<SavedAdventure?[]> ReadAll()
+    private async Task<(string Name, SavedAdventure? Content)[]> ReadFiles()
     {
         using var open = World.Current.Load();
-        return [.. (await Backups.ReadAsync(Folder).WaitAsync(Patience)).Select(static file => SavedAdventure.Read(file.Text))];
+        return [.. (await Backups.ReadAsync(Folder).WaitAsync(Patience)).Select(static file => (file.Name, SavedAdventure.Read(file.Text)))];
     }
 }

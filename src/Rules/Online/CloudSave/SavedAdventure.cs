@@ -17,6 +17,9 @@ public sealed class SavedAdventure
 
     public CloudSaveSummary Summary { get; }
 
+    /// <summary>The player is in the middle of it: it is a state of what she plays now.</summary>
+    public bool IsUnderWay => Summary.Statistics.CreateDate is var begun and not 0 && begun == UserData.UserStat.CreateDate;
+
     private static string Version => World.Current.Get<SystemInfo>().Version;
 
     /// <summary>How the player stands now, as the text of a backup.</summary>
@@ -46,13 +49,14 @@ public sealed class SavedAdventure
 
     /// <summary>
     /// Reads all of it in a world of its own, where damage does no harm, and returns the texts of all domains.
-    /// Those that the backup doesn't know yet are as somebody new has them.
+    /// Those that the backup doesn't know yet are as somebody new has them. What runs goes by the clock that is followed here.
     /// </summary>
     /// <exception cref="ServiceException">Something can't be read, or only by a newer game.</exception>
     public Dictionary<string, string> Check()
     {
         if (RemoteConfiguration.IsUpdateRequired(version, Version)) throw new ServiceException(ServiceError.Newer, $"The backup is of version {version}");
-        using var trial = MakeTrial();
+        var ahead = ClockAhead();
+        using var trial = MakeTrial(ahead);
         using var entered = trial.Enter();
         foreach (var domain in PlayerDomains.All)
             if (domain().InitializeAsync() is { IsCompletedSuccessfully: false } late) throw new InvalidOperationException("The tables aren't loaded yet", late.Exception);
@@ -65,12 +69,24 @@ public sealed class SavedAdventure
             if (store.Unreadable) throw new ServiceException(ServiceError.Damaged, $"The backup's {store.SaveKey} can't be read");
             read[store.SaveKey] = text ?? store.JsonStr;
         }
-        return read;
+        if (ahead == default) return read;
+        RunningTimes.Move(-ahead);
+        return BackendClient.Stores.ToDictionary(static store => store.SaveKey, static store => store.JsonStr);
     }
 
-    private static World MakeTrial()
+    /// <summary>Servers have clocks of their own, nine hours apart. By how much the one of the backup is ahead of this one.</summary>
+    private TimeSpan ClockAhead()
     {
-        var (here, now) = (World.Current, ServerTime.Now);
+        if (!Json.TryParse(texts.GetValueOrDefault(UserData.Instance.SaveKey), out var user) || !user.Has("LastCloudSaveTime")) return default;
+        var there = Stored.Time(user["LastCloudSaveTime"]) - Summary.SaveAt.UtcDateTime;
+        var here = ServerTime.Now - World.Current.SystemTime().UtcDateTime;
+        return TimeSpan.FromMinutes(Math.Round((there - here).TotalMinutes));
+    }
+
+    /// <param name="ahead">of the clock here</param>
+    private static World MakeTrial(TimeSpan ahead)
+    {
+        var (here, now) = (World.Current, ServerTime.Now + ahead);
         var trial = new World { SystemTime = here.SystemTime };
         using var entered = trial.Enter();
         trial.Provide(here.Get<TableShelf>());
