@@ -3,6 +3,7 @@ import csv, json, math, os
 
 GENERATORS = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 ASSETS = os.path.join(os.path.dirname(GENERATORS), 'assets')
+COOKED = os.path.join(os.path.dirname(GENERATORS), 'artifacts/cooked')
 
 
 def rows(folder, name):

@@ -15,6 +15,7 @@ IJob[] jobs =
     new PlaceJob(),
     new InterfaceJob(),
     new FigureJob(),
+    new TableJob(root),
 ];
 try
 {

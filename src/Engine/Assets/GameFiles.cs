@@ -19,9 +19,12 @@ public sealed class GameFiles
 
     public static GameFiles In(string root) => new(Path.Combine(root, "assets"), Path.Combine(root, "artifacts", "cooked"));
 
-    /// <summary>A file that comes as it is: tables, texts, sounds.</summary>
+    /// <summary>A file that comes as it is: texts, sounds.</summary>
     public string Asset(string path) => Path.Combine(assets, path);
 
-    /// <summary>A file that the build made from the art.</summary>
+    /// <summary>A file that the build made.</summary>
     public string Cooked(string path) => Path.Combine(cooked, path);
+
+    /// <summary>A table: one that people write comes as it is, one that follows a formula is made by the build.</summary>
+    public string Table(string name) => File.Exists(Asset($"tables/{name}.csv")) ? Asset($"tables/{name}.csv") : Cooked($"tables/{name}.csv");
 }

@@ -8,7 +8,7 @@ internal static class Content
     /// <summary>Where tests draw what they saw, for whoever wants to look.</summary>
     public static string Picture(string name) => Path.Combine(Assets, "../artifacts/pictures", name);
 
-    public static CsvTable Table(string name) => CsvReader.ParseFile(Path.Combine(Assets, "tables", name + ".csv"));
+    public static CsvTable Table(string name) => CsvReader.ParseFile(GameFiles.Find().Table(name));
 
     /// <summary>All terms with their Korean and English texts.</summary>
     public static Dictionary<string, (string Ko, string En)> Texts() =>

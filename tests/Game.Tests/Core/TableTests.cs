@@ -12,7 +12,9 @@ public partial class TableTests
     public void Every_cell_of_every_table_is_sound()
     {
         foreach (var (name, read) in Readers) Load(name, read);
-        Assert.Equal(Directory.GetFiles(Path.Combine(Content.Assets, "tables")).Length, tables.Count);
+        // A table that is written by hand and by a program as well would be in it twice.
+        var files = GameFiles.Find();
+        Assert.Equal(tables.Keys.Order(), Content.Names(files.Asset("tables")).Concat(Content.Names(files.Cooked("tables"))).Order());
 
         foreach (string key in Keys) CheckUnique(key.Split(' '));
         foreach (var (cells, targets) in References) CheckReferences(cells, targets);

@@ -25,16 +25,16 @@ public sealed class GameAssets : Component
 
     private Task<string?> LoadText(string address)
     {
-        string path = files.Asset(FileOf(address));
+        string path = FileOf(address);
         return Task.FromResult(File.Exists(path) ? File.ReadAllText(path) : null);
     }
 
-    private static string FileOf(string address) => address.Split('/') switch
+    private string FileOf(string address) => address.Split('/') switch
     {
-        ["Wave", var file] => $"waves/{file}",
-        ["Texts", var file] => $"texts/{file}.csv",
-        ["Json", var file] => $"json/{file}.txt",
-        ["Actors", var file] => $"actors/{file}.json",
-        _ => $"tables/{address}.csv",
+        ["Wave", var file] => files.Asset($"waves/{file}"),
+        ["Texts", var file] => files.Asset($"texts/{file}.csv"),
+        ["Json", var file] => files.Asset($"json/{file}.txt"),
+        ["Actors", var file] => files.Asset($"actors/{file}.json"),
+        _ => files.Table(address),
     };
 }

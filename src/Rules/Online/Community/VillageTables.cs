@@ -12,7 +12,7 @@ public static class VillageTables
     /// <summary>Before any world exists, so straight from the files.</summary>
     public static Village Read(GameFiles files)
     {
-        CsvTable Table(string name) => CsvReader.ParseFile(files.Asset($"tables/Table{name}.csv"));
+        CsvTable Table(string name) => CsvReader.ParseFile(files.Table("Table" + name));
         return new(
             [.. Table("Neighbour").Select(ReadNeighbour)],
             [.. Table("NeighbourBoard").Select(ReadLine)],
