@@ -99,7 +99,7 @@ public sealed class FriendsTests : IDisposable
 
     private void GoIntoAnnsRaid()
     {
-        bob.Tap("BtnNone", "BtnRaid", "HelpOthers");
+        bob.Tap("OpenMenu", "BtnRaid", "HelpOthers");
         int row = -1;
         bob.Until(() => (row = Enumerable.Range(0, 10).FirstOrDefault(i => bob.Reads($"Raid{i}").Contains("Ann"), -1)) >= 0, "Ann's raid among those that want help");
         bob.Tap($"EnterRaid{row}", "Room0/Enter", "BtnEdit", "Card0", "Card1", "Card2", "BtnSave", "Start");
@@ -124,7 +124,7 @@ public sealed class FriendsTests : IDisposable
     private void CollectWhileTheServerIsDead()
     {
         double bells = ann.Owns(ECurrency.SummonPoint);
-        ann.Tap("BtnNone", "BtnRaid");
+        ann.Tap("OpenMenu", "BtnRaid");
         ann.Find("Bob", "Room0");
         ann.Tap("Collect");
         KillServer();
@@ -155,7 +155,7 @@ public sealed class FriendsTests : IDisposable
 
     private string AskForCode()
     {
-        ann.Tap("Back", "BtnNone", "BtnSetting", "Link");
+        ann.Tap("Back", "OpenMenu", "BtnSetting", "Link");
         string letters = "";
         ann.Until(() => (letters = ann.Reads("Letters").Replace("\t", "")).Length == OneTimeCode.Length, "a code");
         return letters;

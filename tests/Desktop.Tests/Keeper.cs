@@ -67,7 +67,7 @@ internal sealed class Keeper : IDisposable
         AwaitFight();
         Until(() =>
         {
-            if (Where("BtnNone") is not null) return true;
+            if (Where("OpenMenu") is not null) return true;
             if (Where("Close") is not null) Tap("Close");
             return false;
         }, "a free view of the battle");

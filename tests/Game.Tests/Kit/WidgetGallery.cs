@@ -37,7 +37,7 @@ internal sealed class WidgetGallery
     /// <summary>The way to a feature that somebody new doesn't have yet, and to one that is open.</summary>
     private Row Doors()
     {
-        Locker[] doors = [new(EContents.RiftDungeon, "IconMenuRift", "UI/Contents_RiftDungeon", door => Tell($"{door.Contents}")), new(EContents.DragonManagement, "IconMenuDragon", "UI/Contents_DragonManagement", door => Tell($"{door.Contents}"))];
+        Locker[] doors = [new(Features.RiftDungeon, door => Tell($"{door.Contents}")), new(Features.DragonManagement, door => Tell($"{door.Contents}"))];
         foreach (var door in doors) door.CheckLock();
         return new Row { Gap = 8, Box = Box.At(20, 440, 170, 98), Children = { doors } };
     }

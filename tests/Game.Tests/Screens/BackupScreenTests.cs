@@ -28,7 +28,7 @@ public sealed class BackupScreenTests : IDisposable
     {
         player.AwaitBattle();
         player.Seconds(3);
-        player.Tap("BtnNone");
+        player.Tap("OpenMenu");
         player.Tap("BtnSetting");
         player.Tap("Backup");
         player.Await(nameof(UICloudSaveLoad));

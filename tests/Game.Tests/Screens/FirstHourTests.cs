@@ -8,7 +8,7 @@ public class FirstHourTests
     {
         using var home = new Home();
         var player = home.Player;
-        player.Tap("BtnNone");
+        player.Tap("OpenMenu");
         player.Seconds(1);
         string[] doors = [.. player.World.Root.All<Locker>().Where(static door => door is { Contents: not EContents.None, IsLocked: false }).Select(static door => door.Name).Distinct()];
         Assert.True(doors.Length >= 2);
@@ -19,7 +19,7 @@ public class FirstHourTests
             player.Seconds(1);
             player.Press(Key.Escape);
             player.Seconds(1);
-            player.Tap("BtnNone");
+            player.Tap("OpenMenu");
             player.Seconds(1);
         }
         player.Press(Key.Escape);

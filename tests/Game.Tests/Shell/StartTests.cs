@@ -27,7 +27,7 @@ public class StartTests
             player.Tap("SetOff");
             player.AwaitBattle();
             player.Seconds(3);
-            player.Tap("BtnNone");
+            player.Tap("OpenMenu");
             player.Seconds(1);
             player.Picture(Content.Picture("menu.png"));
             Assert.Equal((1, "GooglePlayGames"), (computer.GetInt("SelectServerName"), computer.GetText("LAST_LOGIN")));
@@ -49,7 +49,7 @@ public class StartTests
             player.AwaitBattle();
             player.Seconds(3);
             player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
-            player.Tap("BtnNone");
+            player.Tap("OpenMenu");
             player.Tap("BtnSetting");
             if (beganAsGuest) player.Tap("Link");
             player.Until(static () => !BackendClient.Instance.IsGuestUser, "an account");

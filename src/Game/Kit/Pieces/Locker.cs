@@ -7,25 +7,26 @@ public sealed class Locker : Button
     private readonly Label words, condition;
 
     /// <param name="high">98 in the menu, 82 beside the battle</param>
-    public Locker(EContents contents, string icon, string text, Action<Locker> enter, float high = 98) : base("MenuTile", $"Btn{contents}")
+    public Locker(Feature feature, Action<Locker> enter, float high = 98) : base("MenuTile", $"Btn{feature.Name}")
     {
         Box = Box.At(0, 0, 78, high);
-        Contents = contents;
+        Feature = feature;
         Do = () => enter(this);
-        Children.Add(this.icon = new Picture(icon) { Box = Box.AroundPin(0.5f, 0, 0, high * 0.64f - 21, 0, 50) });
-        Children.Add(words = new Label("hudSmall", T(text)) { Align = 0.5f, Box = Box.AcrossFoot(4, 24, 3, 3) });
+        Children.Add(icon = new Picture(feature.Icon) { Box = Box.AroundPin(0.5f, 0, 0, high * 0.64f - 21, 0, 50) });
+        Children.Add(words = new Label("hudSmall", T(feature.Text)) { Align = 0.5f, Box = Box.AcrossFoot(4, 24, 3, 3) });
         Children.Add(padlock = new Picture("IconLock") { Active = false, Box = Box.AroundPin(0.5f, 0, 0, 36, 0, 34) });
         Children.Add(condition = new Label("hudSmall") { Active = false, Wraps = true, LineHeight = 19, Align = 0.5f, Colour = "warn", Box = Box.Fill(4, 50, 4, 4) });
     }
 
-    public EContents Contents { get; }
+    public Feature Feature { get; }
+    public EContents Contents => Feature.Contents;
 
     public bool IsLocked => padlock.Active;
 
     public void Lock() => Show(locked: true);
     public void UnLock() => Show(locked: false);
 
-    public void CheckLock() => Show(!ShortcutManager.Instance.CheckCondition(Contents, showToast: false));
+    public void CheckLock() => Show(!ShortcutManager.Instance.CheckCondition(Feature, showToast: false));
 
     private void Show(bool locked)
     {

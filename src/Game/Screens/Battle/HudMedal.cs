@@ -29,7 +29,7 @@ public sealed class HudMedal : Button
         Dot.Active = Active && isOpen && feature.Waits() && TutorialManager.Instance.IsViewRedPointCondition();
     }
 
-    private bool MayEnter(bool tell) => feature.Contents == EContents.None || ShortcutManager.Instance.CheckCondition(feature.Contents, tell);
+    private bool MayEnter(bool tell) => ShortcutManager.Instance.CheckCondition(feature, tell);
 
     private void Enter()
     {

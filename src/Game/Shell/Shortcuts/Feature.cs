@@ -1,12 +1,19 @@
 namespace Emberwild.Game;
 
+public enum EDoor { Menu, Medal, Elsewhere }
+
 /// <summary>Everything a feature brings along for its doors, wherever they are. Its row stands in <see cref="Features"/>.</summary>
 /// <param name="Icon">on its door</param>
 /// <param name="Text">the key of its name there</param>
 public sealed record Feature(string Icon, string Text)
 {
-    /// <summary>Under which tables know it. None for what only has a medal beside the battle.</summary>
+    public EDoor Door { get; init; }
+
+    /// <summary>Under which tables know it: for what opens later, or is led to by a quest or by news.</summary>
     public EContents Contents { get; init; }
+
+    /// <summary>What its door is called.</summary>
+    public string Name => Contents == EContents.None ? $"{Screen?.Name}" : $"{Contents}";
 
     /// <summary>None until there is one; then no door shows the feature.</summary>
     public Template? Screen { get; init; }

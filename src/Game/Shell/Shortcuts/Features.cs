@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>All features, one row each. A new one needs nothing else to have its door, its lock and its red dot.</summary>
+/// <summary>All features, one row each, in the order of their doors. A new one needs nothing else to stand in the menu with its red dot.</summary>
 public static class Features
 {
     public static readonly Feature DragonManagement = new("IconMenuDragon", "UI/Contents_DragonManagement")
@@ -8,7 +8,7 @@ public static class Features
         Contents = EContents.DragonManagement, Screen = UIDragonList.Template, DisturbsFights = true, Disturbance = "덱 변경 불가",
     };
 
-    public static readonly Feature DragonDeck = new("IconMenuDragon", "UI/Contents_DragonDeck") { Contents = EContents.DragonDeck, Screen = UIDragonList.Template };
+    public static readonly Feature DragonDeck = new("IconMenuDragon", "UI/Contents_DragonDeck") { Door = EDoor.Elsewhere, Contents = EContents.DragonDeck, Screen = UIDragonList.Template };
 
     public static readonly Feature LordManagement = new("IconMenuLord", "UI/Contents_LordManagement") { Contents = EContents.LordManagement, Screen = UILordManagement.Template };
 
@@ -31,7 +31,7 @@ public static class Features
 
     public static readonly Feature AutoHatching = new("IconMenuIncubation", "UI/Contents_AutoHatching")
     {
-        Contents = EContents.AutoHatching, Screen = UIAutoHatching.Template, AboveTopBar = true,
+        Door = EDoor.Elsewhere, Contents = EContents.AutoHatching, Screen = UIAutoHatching.Template, AboveTopBar = true,
     };
 
     public static readonly Feature Relic = new("IconMenuRelic", "UI/Contents_Relic")
@@ -85,57 +85,52 @@ public static class Features
 
     public static readonly Feature StoryBook = new("IconMenuStory", "UI/Contents_StoryBook")
     {
-        Contents = EContents.StoryBook, Screen = UIStoryBookTotal.Template, Waits = static () => QuestsData.Instance.HaveRewardStory(),
+        Door = EDoor.Elsewhere, Contents = EContents.StoryBook, Screen = UIStoryBookTotal.Template, Waits = static () => QuestsData.Instance.HaveRewardStory(),
     };
 
     public static readonly Feature AdventDungeon = new("IconMenuAdvent", "UI/Contents_AdventDungeon")
     {
-        Contents = EContents.AdventDungeon, Screen = UIAdventDungeon.Template, DisturbsFights = true,
+        Door = EDoor.Elsewhere, Contents = EContents.AdventDungeon, Screen = UIAdventDungeon.Template, DisturbsFights = true,
         Closed = static () => AdventDungeonData.Instance.IsOpenAdventDungeon() ? null : "INVALID_EVENT_TIME",
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 
-    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0 };
+    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0 };
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
     {
-        Contents = EContents.LoginReward, Screen = UILoginReward.Template, Tab = static () => UILoginReward.FirstTab, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
+        Door = EDoor.Medal, Contents = EContents.LoginReward, Screen = UILoginReward.Template, Tab = static () => UILoginReward.FirstTab, Waits = static () => RewardSystemsData.Instance.CheckCanGetLoginReward(),
     };
 
-    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Contents = EContents.PassReward, Screen = UIPassReward.Template, Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
+    public static readonly Feature PassReward = new("IconMenuPass", "UI/Game_Pass") { Door = EDoor.Medal, Contents = EContents.PassReward, Screen = UIPassReward.Template, Waits = static () => PassRewardsData.Instance.CheckCanGetReward() };
 
     public static readonly Feature TotalEvent = new("IconMenuEvent", "UI/Game_Event")
     {
-        Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
+        Door = EDoor.Medal, Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
     };
 
-    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Contents = EContents.Ranking, Screen = UIRanking.Template };
+    public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Door = EDoor.Medal, Contents = EContents.Ranking, Screen = UIRanking.Template };
 
     /// <summary>The deliveries that still come.</summary>
-    public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/MonthlyReward_Title") { Screen = UIMonthlyReward.Template };
+    public static readonly Feature MonthlyReward = new("IconMenuAttend", "UI/MonthlyReward_Title") { Door = EDoor.Elsewhere, Screen = UIMonthlyReward.Template };
 
     /// <summary>What makes the battle faster, and what lets the lord strike by himself.</summary>
-    public static readonly Feature GameSpeed = new("IconSpeed", "") { Contents = EContents.GameSpeed, Screen = UIConveniencePopup.GameSpeed };
-    public static readonly Feature AutoAttack = new("IconAuto", "") { Contents = EContents.AutoAttack, Screen = UIConveniencePopup.AutoAttack };
+    public static readonly Feature GameSpeed = new("IconSpeed", "") { Door = EDoor.Elsewhere, Contents = EContents.GameSpeed, Screen = UIConveniencePopup.GameSpeed };
+    public static readonly Feature AutoAttack = new("IconAuto", "") { Door = EDoor.Elsewhere, Contents = EContents.AutoAttack, Screen = UIConveniencePopup.AutoAttack };
 
     /// <summary>A copy of the adventure for other computers. Its door stands in the settings.</summary>
-    public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup") { Screen = UICloudSaveLoad.Template };
+    public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup") { Door = EDoor.Elsewhere, Screen = UICloudSaveLoad.Template };
 
-    /// <summary>The doors of the menu, in their order.</summary>
-    public static readonly Feature[] Menu =
-    [
-        DragonManagement, LordManagement, Summon, DragonMix, DragonEggs, Relic, AttrStage, Expedition,
-        RiftDungeon, Regression, Shop, Dictionary, Quest, Raid, Statistics, Setting,
-    ];
+    /// <summary>The rows above, as they stand.</summary>
+    public static readonly Feature[] All = [.. typeof(Features).GetFields().OrderBy(static row => row.MetadataToken).Select(static row => row.GetValue(null)).OfType<Feature>()];
 
-    /// <summary>The medals at the upper right of the battle, from left to right.</summary>
-    public static readonly Feature[] Medals = [Post, LoginReward, PassReward, TotalEvent, Ranking];
+    public static readonly Feature[] Menu = [.. All.Where(static one => one.Door == EDoor.Menu)];
 
-    public static readonly Feature[] All =
-        [.. Menu, .. Medals, DragonDeck, AutoHatching, StoryBook, AdventDungeon, MonthlyReward, GameSpeed, AutoAttack, Backup];
+    /// <summary>At the upper right of the battle, from left to right.</summary>
+    public static readonly Feature[] Medals = [.. All.Where(static one => one.Door == EDoor.Medal)];
 
     private static readonly Dictionary<EContents, Feature> ByContents = All.Where(static one => one.Contents != EContents.None).ToDictionary(static one => one.Contents);
 
-    /// <summary>None for features without a door of their own.</summary>
+    /// <summary>None for what the tables name and the game doesn't have yet.</summary>
     public static Feature? Of(EContents contents) => ByContents.GetValueOrDefault(contents);
 }

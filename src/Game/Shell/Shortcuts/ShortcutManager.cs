@@ -8,18 +8,21 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     /// <summary>There is something behind that door. Others aren't shown at all.</summary>
     public bool Leads(EContents content) => Features.Of(content) is { Leads: true };
 
+    /// <summary>What has no row in <see cref="Features"/> is locked.</summary>
+    public bool CheckCondition(EContents content, bool showToast) =>
+        content != EContents.None && CheckCondition(Features.Of(content) ?? new Feature("", ""), showToast);
+
     /// <summary>Locked features say with a toast what opens them. Of several conditions only the first counts: stage, lord, tutorial.</summary>
-    public bool CheckCondition(EContents content, bool showToast)
+    public bool CheckCondition(Feature feature, bool showToast)
     {
-        if (content == EContents.None) return false;
-        if (!Leads(content))
+        if (!feature.Leads)
         {
             if (showToast) GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
             return false;
         }
         bool taught = TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic);
         if (taught && DebugBuildCheck.IsDebugBuild()) return true;
-        if (!MiscellaneousData.Instance.ContentsLockInfoDic.TryGetValue(content, out var row)) return true;
+        if (!MiscellaneousData.Instance.ContentsLockInfoDic.TryGetValue(feature.Contents, out var row)) return true;
         var (key, needed, reached) = row switch
         {
             { Stage: > 0 } => ("SHORTCUT_NEED_STAGE", row.Stage, UserData.Instance.BestHighestStage),
@@ -37,7 +40,13 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     public bool GotoContents(EContents content, Action? callback = null)
     {
         UIManager.CloseAll();
-        if (!CheckCondition(content, showToast: true) || Features.Of(content) is not { } feature) return false;
+        return CheckCondition(content, showToast: true) && GotoContents(Features.Of(content)!, callback);
+    }
+
+    public bool GotoContents(Feature feature, Action? callback = null)
+    {
+        UIManager.CloseAll();
+        if (!CheckCondition(feature, showToast: true)) return false;
         if (Hindrance(feature) is { } reason)
         {
             UIManager.Instance.ShowToast(LocalizeText.Translate(reason));

@@ -2,22 +2,26 @@ namespace Emberwild.Game;
 
 public sealed partial class UIMenu
 {
-    public static readonly Template Template = new(nameof(UIMenu), static () => new UIMenu().Build());
+    public static readonly Template Template = Of(Features.Menu);
 
-    private const int Columns = 4;
+    private const int LeastColumns = 4, MostRows = 4;
     private const float DoorWide = 78, DoorHigh = 98, DoorGap = 5, RowGap = 10;
     private const float MenuSides = 35, MenuTitle = 78, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628, FixedHigh = 82;
 
     private Canvas view = null!;
     private Panel menu = null!;
     private Locker[] doors = null!;
+    private Grid grid = null!;
     private Row fixedRow = null!;
     private Locker openMenu = null!;
     private ObjectSlider fixedDoors = null!;
 
-    private Node Build()
+    /// <summary>A menu with doors to these.</summary>
+    public static Template Of(IEnumerable<Feature> features) => new(nameof(UIMenu), () => new UIMenu().Build(features));
+
+    private Node Build(IEnumerable<Feature> features)
     {
-        doors = [.. Features.Menu.Select(one => new Locker(one.Contents, one.Icon, one.Text, HandleLocker))];
+        doors = [.. features.Select(one => new Locker(one, HandleLocker))];
         SliderArray = [new ObjectSlider { PositionOffset = new(420, 0), Speed = 15, EaseType = Ease.OutCubic }];
         fixedDoors = new ObjectSlider { PositionOffset = new(0, 120), Speed = 6, EaseType = Ease.OutCubic, AutoPlay = true };
         return new Node
@@ -38,7 +42,7 @@ public sealed partial class UIMenu
                                 Fixed(Features.DragonManagement),
                                 Fixed(Features.Summon),
                                 Fixed(Features.Shop),
-                                (openMenu = new Locker(EContents.None, "IconMenu", "UI/Menu_Open", _ => HandleBtnOpen(), FixedHigh)),
+                                (openMenu = new Locker(new("IconMenu", "UI/Menu_Open"), _ => HandleBtnOpen(), FixedHigh) { Name = "OpenMenu" }),
                             },
                         }),
                         (menu = new Panel(name: "Menu")
@@ -48,8 +52,8 @@ public sealed partial class UIMenu
                             {
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
                                 new Button("BtnClose", "CloseMenu") { Do = HandleBtnClose, Box = Box.AroundPin(1, 0, -28, 30, 50, 50) },
-                                new Grid { Columns = Columns, Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.At(17, 62, 332, 430), Children = { doors } },
-                                (AdventEnter = new UIAdventDungeonMenu(() => Enter(EContents.AdventDungeon)) { Box = Box.Pinned(0, 1, 17, -16, 328, 98) }),
+                                (grid = new Grid { Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.Across(62, 430, 17, 13), Children = { doors } }),
+                                (AdventEnter = new UIAdventDungeonMenu(() => Enter(Features.AdventDungeon)) { Box = Box.Pinned(0.5f, 1, 0, -16, 328, 98) }),
                             },
                         }),
                     },
@@ -58,5 +62,5 @@ public sealed partial class UIMenu
         };
     }
 
-    private Locker Fixed(Feature feature) => new(feature.Contents, feature.Icon, feature.Text, HandleLocker, FixedHigh);
+    private Locker Fixed(Feature feature) => new(feature, HandleLocker, FixedHigh);
 }

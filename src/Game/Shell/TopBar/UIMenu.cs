@@ -9,7 +9,7 @@ public sealed partial class UIMenu : UIWithAction
     public void Initialize()
     {
         view.Active = true;
-        foreach (var door in AllDoors) door.Active = door.Contents == EContents.None || ShortcutManager.Instance.Leads(door.Contents);
+        foreach (var door in AllDoors) door.Active = door == openMenu || door.Feature.Leads;
         CheckButtonLock();
         // Nearly all screens lie on it.
         PlaceStore.Of(World).Keep("Calm");
@@ -34,11 +34,11 @@ public sealed partial class UIMenu : UIWithAction
     public override void OnReadyToUse() => fixedDoors.SlideToTarget(true);
     public override void OnDismiss() => fixedDoors.SlideToOrg(true);
 
-    public void HandleLocker(Locker door) => Enter(door.Contents);
+    public void HandleLocker(Locker door) => Enter(door.Feature);
 
-    private void Enter(EContents contents)
+    private void Enter(Feature feature)
     {
-        if (ShortcutManager.Instance.GotoContents(contents)) Dismiss();
+        if (ShortcutManager.Instance.GotoContents(feature)) Dismiss();
     }
 
     private Steps KeepFresh()
@@ -56,14 +56,14 @@ public sealed partial class UIMenu : UIWithAction
     /// <summary>Stages, levels and lessons open doors at any moment.</summary>
     private void OpenDoors()
     {
-        foreach (var door in AllDoors) if (door.IsLocked && ShortcutManager.Instance.CheckCondition(door.Contents, showToast: false)) door.UnLock();
+        foreach (var door in AllDoors) if (door.IsLocked && ShortcutManager.Instance.CheckCondition(door.Feature, showToast: false)) door.UnLock();
     }
 
-    /// <summary>As large as the doors in it need.</summary>
+    /// <summary>As large as the doors in it need. More than fit below each other stand further to the left.</summary>
     private void Fit()
     {
-        int count = doors.Count(static door => door.Active);
-        int across = AdventEnter.Active ? Columns : Math.Min(count, Columns), down = (count + Columns - 1) / Columns;
+        int count = doors.Count(static door => door.Active), columns = grid.Columns = Math.Max(LeastColumns, (count + MostRows - 1) / MostRows);
+        int across = AdventEnter.Active ? columns : Math.Min(count, columns), down = (count + columns - 1) / columns;
         float width = MenuSides + across * (DoorWide + DoorGap) - DoorGap;
         float height = MenuTitle + down * (DoorHigh + RowGap) + (AdventEnter.Active ? VisitorHigh : 0);
         menu.Box = Box.Pinned(1, 1, -20, -Math.Min(AboveDoors, HighestMenu - height), width, height);
@@ -76,7 +76,7 @@ public sealed partial class UIMenu : UIWithAction
         foreach (var door in fixedRow.Children.OfType<Locker>()) Mark(door, door == openMenu ? anyWaits : Waits(door));
     }
 
-    private static bool Waits(Locker door) => door is { Active: true, IsLocked: false } && Features.Of(door.Contents) is { } feature && feature.Waits();
+    private static bool Waits(Locker door) => door is { Active: true, IsLocked: false } && door.Feature.Waits();
 
     /// <returns>Whether the door shows a dot.</returns>
     private static bool Mark(Locker door, bool waits)

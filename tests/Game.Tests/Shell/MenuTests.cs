@@ -1,0 +1,22 @@
+namespace Emberwild.Game.Tests;
+
+public class MenuTests
+{
+    [Fact]
+    public void A_feature_needs_only_its_row_and_the_menu_holds_more_doors_than_there_are()
+    {
+        using var visit = new Visit();
+        Feature added = new("IconEgg", "UI/Menu_Title") { Screen = UIStatistics.Template };
+        var menu = UIMenu.Of([.. Features.Menu, .. Enumerable.Repeat(added, 7)]).Make(visit.Player.World.Root).Get<UIMenu>()!;
+        menu.Initialize();
+        menu.AdventEnter.Active = true;
+        menu.HandleBtnOpen();
+        visit.Player.Seconds(0.9f);
+        visit.Player.Picture(Content.Picture("Menu.png"));
+        var panel = (Widget)visit.Player.Await("Menu");
+        Assert.True(panel.WorldPosition is { X: > 0, Y: > 0 });
+
+        visit.Tap("BtnUIStatistics");
+        Assert.True(visit.IsOpen(UIStatistics.Template));
+    }
+}
