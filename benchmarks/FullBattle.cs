@@ -34,23 +34,31 @@ internal sealed class FullBattle(BattleArena arena)
         yield return Row.AtMost("Fullest battle, recording of its drawing", Median(recordings), 2.5, "ms");
     }
 
-    /// <summary>What all cores together take for a picture where the processor draws it.</summary>
+    /// <summary>What all cores together take for a picture where the processor draws it, in the worst second of ten.</summary>
     public static IEnumerable<Row> MeasurePictures()
     {
-        const int pictures = 60;
+        const int filling = 200, seconds = 10, frames = 60;
         using var display = new Display();
         using var arena = Fight.On(display, seconds: 5);
         var battle = new FullBattle(arena);
-        var times = new double[pictures];
-        for (int i = -pictures; i < pictures; i++)
+        for (int i = 0; i < filling; i++) battle.Draw(display);
+        var worst = TimeSpan.Zero;
+        for (int second = 0; second < seconds; second++)
         {
-            battle.Fill();
-            arena.World.Frame();
-            var start = Environment.CpuUsage.TotalTime;
-            display.Draw(arena.World);
-            if (i >= 0) times[i] = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
+            var drawing = TimeSpan.Zero;
+            for (int i = 0; i < frames; i++) drawing += battle.Draw(display);
+            if (drawing > worst) worst = drawing;
         }
-        yield return Row.AtMost("Fullest battle, a picture without a card", Median(times), 70, "ms");
+        yield return Row.AtMost("Fullest battle, a picture without a card", worst.TotalMilliseconds / frames, 60, "ms");
+    }
+
+    private TimeSpan Draw(Display display)
+    {
+        Fill();
+        arena.World.Frame();
+        var start = Environment.CpuUsage.TotalTime;
+        display.Draw(arena.World);
+        return Environment.CpuUsage.TotalTime - start;
     }
 
     private static double Median(double[] times)

@@ -16,6 +16,7 @@ public sealed class Sheet : IDisposable
     private SKImage[]? halves;
     private SKShader? pixelShader;
     private Task<SKImage>? fitting;
+    private DyedCells? dyed;
 
     /// <summary>A picture made by the program. It stays in memory and belongs to the sheet.</summary>
     /// <param name="mipmaps">For pictures that appear much smaller than they are. The interface wants none.</param>
@@ -80,6 +81,18 @@ public sealed class Sheet : IDisposable
         }
     }
 
+    /// <summary>Parts of <see cref="Drawn"/> in other colours.</summary>
+    internal DyedCells Dyed
+    {
+        get
+        {
+            var drawn = Drawn;
+            if (dyed?.Picture == drawn) return dyed;
+            dyed?.Dispose();
+            return dyed = new DyedCells(drawn, (float)drawn.Width / Width);
+        }
+    }
+
     internal SKShader PixelShader
     {
         get
@@ -133,8 +146,9 @@ public sealed class Sheet : IDisposable
         {
             ForgetHalves();
             if (path is null) return;
+            dyed?.Dispose();
             pixels?.Dispose();
-            pixels = null;
+            (pixels, dyed) = (null, null);
         }
     }
 
@@ -166,6 +180,7 @@ public sealed class Sheet : IDisposable
             if (IsDisposed) return;
             IsDisposed = true;
             pixelShader?.Dispose();
+            dyed?.Dispose();
             ForgetHalves();
             pixels?.Dispose();
             pixels = null;

@@ -29,6 +29,7 @@ public sealed class PainterTests
         { "faded by its colour", (p, s) => p.Draw(s, At(6, 2, Red, SKColors.White.WithAlpha(128))), "963232" },
         { "faded from outside, twice", (p, s) => { p.Push(Affine.Identity, 0.5f); p.Push(Affine.Move(6, 2), 0.5f); p.Draw(s, At(0, 0, Red)); }, "7D4B4B" },
         { "coloured", (p, s) => p.Draw(s, At(6, 2, Red, new SKColor(128, 255, 255))), "640000" },
+        { "coloured and large", (p, s) => { p.Push(Affine.Of(-5, -5, 0, 4, 4)); p.Draw(s, At(0, 0, Blue, new SKColor(255, 255, 128))); }, "323264" },
         { "tinted half", (p, s) => p.Draw(s, At(6, 2, Red, tint: SKColors.White.WithAlpha(128))), "E48080" },
         { "tinted and faded", (p, s) => p.Draw(s, At(6, 2, Red, SKColors.White.WithAlpha(128), SKColors.White)), "B2B2B2" },
         { "tinted and coloured", (p, s) => p.Draw(s, At(6, 2, Red, new SKColor(255, 128, 0), SKColors.White)), "FF8000" },
