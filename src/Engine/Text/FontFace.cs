@@ -11,6 +11,7 @@ public sealed class FontFace : IDisposable
     private readonly SKTypeface typeface;
     private readonly SKFont font;
     private readonly Dictionary<int, (ushort Glyph, float Width)> signs = [];
+    private readonly Dictionary<int, float> lifts = [];
     private readonly Dictionary<int, FontFace?> foreign = [];
 
     /// <exception cref="FileNotFoundException">The file is missing or no font.</exception>
@@ -53,6 +54,15 @@ public sealed class FontFace : IDisposable
         Span<float> width = stackalloc float[1];
         Ready(Measured, false, false).GetGlyphWidths([glyph], width, []);
         return signs[sign] = (glyph, width[0] / Measured);
+    }
+
+    /// <summary>How high above the line it hangs, at size 1.</summary>
+    internal float Lift(int sign)
+    {
+        if (lifts.TryGetValue(sign, out float known)) return known;
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        Ready(Measured, false, false).GetGlyphWidths([Find(sign).Glyph], [], bounds);
+        return lifts[sign] = -bounds[0].Bottom / Measured;
     }
 
     /// <summary>The same object each time, set up anew.</summary>

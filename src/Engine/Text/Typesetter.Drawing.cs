@@ -61,7 +61,9 @@ public sealed partial class Typesetter
                 if (!sign.IsBlank && wanted(sign))
                 {
                     glyphs.Add(sign.Glyph);
-                    places.Add(new SKPoint(x, baseline));
+                    // Korean fonts hang the three dots in the middle of the line.
+                    float lift = sign.Code == Dots ? sign.Face.Lift(Dots) * sign.Size * zoom : 0;
+                    places.Add(new SKPoint(x, baseline + lift));
                 }
                 x += sign.Width * zoom;
                 if (i + 1 == line.End || i + 1 == shown || !signs[i + 1].LooksLike(sign)) EndRun(sign, zoom);
