@@ -91,6 +91,7 @@ public sealed partial class UIGame
             RefreshSpeedBuffTimer();
             RefreshStagewarpBuff();
             OpenReservedContents();
+            RepeatNeighbours();
             yield return GameUtils.GetCachedWait(1);
         }
     }

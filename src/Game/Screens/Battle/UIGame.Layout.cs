@@ -5,6 +5,9 @@ public sealed partial class UIGame
     /// <summary>Stretched this far, the shades grow faint at their ends, so these lie outside.</summary>
     private const float ShadeEnds = 80;
 
+    /// <summary>Room for two lines of the chat.</summary>
+    private const float WordsWide = 294, WordsHigh = 38;
+
     public static readonly Template Template = new(nameof(UIGame), static () => new UIGame().Build());
 
     private Canvas view = null!;
@@ -23,8 +26,9 @@ public sealed partial class UIGame
     private readonly Picture dropEventIcon = new Picture().At(22, 15, 30);
     private readonly Label tmpDropEventName = new Label("hudSmall") { Colour = "goldLight" }.At(42, 16, 0, 300);
     private readonly Button dropEvent = new("", "DropEvent") { Active = false, Box = Box.At(0, 0, 352, 30) };
-    private readonly Label chatSender = new("labelSmall") { Plain = true, Colour = "#FF7032" }, tmpChat = new("labelSmall") { Plain = true, Colour = "cream" };
-    private readonly Panel chatLine = new("SubTab") { Active = false, Box = Box.At(0, 0, 352, 42) };
+    private readonly Label chatSender = new Label("labelSmall") { Plain = true, Colour = "#FF7032" }.At(48, 15, 0, 290);
+    private readonly Label tmpChat = new("caption") { Plain = true, Wraps = true, LineHeight = WordsHigh / 2, AlignDown = 0, Colour = "cream", Box = Box.At(48, 26, WordsWide, WordsHigh) };
+    private readonly Panel chatLine = new("SubTab") { Active = false, Box = Box.At(0, 0, 352, 68) };
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack");
     private readonly PackageBuffUI stageJumpBuffUI = new("IconWarp", "StageJump");
     private readonly Button sleep = new("SubTab", "Sleep") { Stretches = true, Box = Box.At(0, 0, 42, 32), Children = { new Picture("IconMoonSleep").At(21, 16, 25) } };
@@ -41,7 +45,7 @@ public sealed partial class UIGame
         BindButtons();
         Missions.Children.Add(refToastTipCloudSave);
         dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
-        chatLine.Children.Add([new Picture("IconMenuChat").At(24, 21, 28), chatSender.At(46, 21), tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() }]);
+        chatLine.Children.Add([new Picture("IconMenuChat").At(24, 34, 28), chatSender, tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() }]);
         refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), tmpJumpStage]);
         ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
         SliderArray = [top, bottom];

@@ -3,7 +3,14 @@ namespace Emberwild.Game;
 /// <summary>What comes from outside the fight: mail, gifts, passes, festivals, the last word of the chat, and features that have opened.</summary>
 public sealed partial class UIGame
 {
+    private const float BetweenWords = 25;
+
+    /// <summary>A newcomer has enough to read in her first minutes.</summary>
+    private static readonly TimeSpan Unheard = TimeSpan.FromMinutes(2);
+
     private readonly Queue<EContents> reservedContents = [];
+    private double lastWords;
+    private int repeated;
 
     private static ShortcutManager Shortcuts => ShortcutManager.Instance;
 
@@ -44,13 +51,27 @@ public sealed partial class UIGame
 
     private void RefreshChatMessage(ChatMessageData gone) => RefreshChatMessage();
 
-    /// <summary>What players write is shown as it is written, tags and all.</summary>
+    /// <summary>What players write is shown as it is written, tags and all. Neighbours are heard beside the battle if there is room for the whole sentence.</summary>
     private void RefreshLastChatMessage(ChatMessageData message)
     {
-        chatLine.Active = true;
-        chatSender.Text = $"[{message.Name}]";
+        string before = tmpChat.Text;
         tmpChat.Text = message.Text.ToString();
-        tmpChat.Box = Box.Fill(54 + chatSender.Measure(0).X, 0, 14);
+        if (Neighbour.Is(message.Id) && (Stored.TotalPlayTime < Unheard.Ticks || tmpChat.Measure(WordsWide).Y > WordsHigh + 1))
+        {
+            tmpChat.Text = before;
+            return;
+        }
+        chatSender.Text = $"[{message.Name}]";
+        chatLine.Active = true;
+        lastWords = World.Clock.Now;
+    }
+
+    /// <summary>While nobody says anything new, it goes round what neighbours have said before.</summary>
+    private void RepeatNeighbours()
+    {
+        if (World.Clock.Now - lastWords < BetweenWords || ChatMessageManager.Instance.LIST_MESSAGE_DATA is not { Count: > 0 } said) return;
+        var message = said[repeated++ % said.Count];
+        if (Neighbour.Is(message.Id)) RefreshLastChatMessage(message);
     }
 
     /// <summary>A feature has opened. The player hears of one after the other, whoever asks from wherever.</summary>
