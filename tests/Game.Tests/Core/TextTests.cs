@@ -18,6 +18,18 @@ public partial class TextTests
         static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(m => m.Groups[1].Value)];
     }
 
+    /// <summary>Without quotes a comma ends the text, and the other language shows the rest of it.</summary>
+    [Fact]
+    public void No_text_ends_at_a_comma()
+    {
+        var cut = from file in Directory.GetFiles(Path.Combine(Content.Assets, "texts"), "*.csv")
+                  let text = File.ReadAllText(file)
+                  from row in CsvReader.Parse(text.Insert(text.IndexOf('\n'), ",beyond"))
+                  where row.TextOrEmpty("beyond").Length > 0
+                  select row.Raw("key");
+        Assert.Empty(cut);
+    }
+
     [Fact]
     public void Every_key_in_the_code_has_its_text()
     {
