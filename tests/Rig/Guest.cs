@@ -23,11 +23,18 @@ public sealed class Guest(Player player, Action<string> tell)
     private static TutorialStepRecord? Step => GuideMission.Step;
     private double Now => player.World.Clock.Now;
 
+    /// <summary>Whatever she gets goes into the nearest thing at once.</summary>
+    public bool IsSpendthrift { get; init; }
+
     /// <summary>A scene, a mission or a screen that she sees for the first time.</summary>
     public Action<string>? Meets { get; set; }
 
     /// <summary>The guide goes on from that step, as it does for whoever comes back there.</summary>
-    public static void PutAt(string step) => (Progress.CurrTutoKey, Progress.CurrTutoStep, Progress.CurrProgress) = (ETutorialType.Basic, Place(step), 0);
+    public static void PutAt(string step)
+    {
+        Progress.CurrTutoKey = ETutorialType.Basic;
+        Progress.GoTo(Place(step));
+    }
 
     private static int Place(string step) => TutorialsData.Instance.PlaceOf(step, 0) is > 0 and var place ? place : throw new ArgumentException($"The guide has no step {step}");
 
@@ -49,6 +56,7 @@ public sealed class Guest(Player player, Action<string> tell)
     private void LookAndAct()
     {
         if (Read() || Press(Answers, "answers")) return;
+        if (IsSpendthrift) Spend();
         if (Fetch()) return;
         if (player.World.Root.All<PointingArrow>().FirstOrDefault() is { Live: true } arrow) Follow(arrow);
         else if (!TurnCard() && !Press(Reveals, "goes on") && !MoveDragon() && !Spend())
@@ -72,11 +80,10 @@ public sealed class Guest(Player player, Action<string> tell)
         return true;
     }
 
-    /// <summary>Presses right below the arrow, whatever is there.</summary>
+    /// <summary>Presses where the arrow points, whatever is there.</summary>
     private void Follow(PointingArrow arrow)
     {
-        float side = arrow.Scale.Y;
-        var place = arrow.CentreOnScreen + new Vector2(0, side * (arrow.Height / 2 + 36));
+        var place = arrow.CentreOnScreen + arrow.Towards * (arrow.Height / 2 + 36);
         Node? hit = player.World.Screen.Hit(place);
         while (hit is not null and not Button) hit = hit.Parent;
         Pressed($"follows the arrow to {(hit is null ? "nothing" : hit.Name.Length > 0 ? hit.Name : hit.GetType().Name)}");
@@ -154,8 +161,9 @@ public sealed class Guest(Player player, Action<string> tell)
     /// <summary>Now and then she gives her gold to whoever is cheapest to raise.</summary>
     private bool Spend()
     {
-        if (Now - spentAt < SpendEvery || UIManager.Instance.ExistStackUI) return false;
+        if (Now - spentAt < (IsSpendthrift ? 1 : SpendEvery) || UIManager.Instance.ExistStackUI) return false;
         spentAt = Now;
+        if (IsSpendthrift) Newcomer.SpendAll();
         Newcomer.SpendGold();
         return true;
     }

@@ -106,6 +106,17 @@ public sealed class Newcomer
         }
     }
 
+    /// <summary>Everything that isn't gold, on whatever lies next to it. Only what the guide pays for is left.</summary>
+    public static void SpendAll()
+    {
+        foreach (var dragon in Dragons.DragonObjectDic.Values.Where(static one => one.Id != GuideMission.About))
+            for (int part = 0; part < Dragon.PartsCount; part++) Train(dragon, part);
+        while (Game.Summon.Points.Product is { } bells && Me.Spendable(ECurrency.SummonPoint, bells.PriceValue) && Game.Summon.Points.Buy() is not null) { }
+        while (!GuideHelp.PaysRelic && Me.Spendable(ECurrency.StrongToken, RelicSummon.PriceOf(1)) && RelicSummon.Buy(1) is not null) { }
+        if (Me.BestHighestStage >= MiscellaneousData.Instance.ContentsLockInfoDic[EContents.RiftDungeon].Stage && RiftDungeonData.Instance.Select(1) is { IsOpen: false })
+            while (Me.Spendable(ECurrency.RiftStone, Math.Max(1, RiftDungeonData.Instance.DrawCost)) && RiftDungeonData.Instance.DrawRewards()) { }
+    }
+
     private static void Train(Dragon dragon, int part)
     {
         while (!dragon.IsPartsLevelMax(part) && Items.GetItemCount(ItemsData.MakePowerStoneID(dragon.Attr)) >= Dragons.StonesForTraining(dragon, part, 1))

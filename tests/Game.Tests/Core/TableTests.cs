@@ -97,7 +97,7 @@ public partial class TableTests
         "TableQuest.id TableAchievement.id TableEventQuest.id TableBingoQuest.id TableEventReward.id", "TablePassReward.id", "TablePortrait.id",
         "TableStage.stage", "TableAttrDungeon.stage_id", "TableAdventDungeonStage.stage_id", "TableAdventDungeonDebuff.id", "TableRift.rift_id",
         "TableRiftRound.round_id", "TableExpedition.id", "TableContentsLock.contents", "TableDropEvent.id", "TableTotalEvent.id", "TableLoginRewardList.id",
-        "TablePromotionList.id", "TableShopList.id", "TableTutorialBasic.step", "TableTutorialBasic.key", "TableStringFilter.filter",
+        "TablePromotionList.id", "TableShopList.id", "TableTutorialBasic.key", "TableStringFilter.filter",
     ];
 
     private const string Goods =

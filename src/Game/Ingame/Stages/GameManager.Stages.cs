@@ -41,6 +41,7 @@ public partial class GameManager
         RefGameDirector.NextStage();
         if (!news) return;
         foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReserveNoti(content);
+        if (!QuestsData.Instance.BehaviourDic.ContainsKey(QuestBehaviour.regression)) TutorialManager.Instance.ReserveNoti(EContents.Regression);
         Menu?.CheckButtonLock();
     }
 

@@ -1,13 +1,18 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Emberwild.Game;
 
-/// <summary>Shows what to press next. It follows its button, hops beside it, and hides when that can't be pressed.</summary>
+/// <summary>Shows what to press next. It stands where it hides least, follows its button, hops beside it, and hides when that can't be pressed.</summary>
 public sealed class PointingArrow : Picture
 {
-    private const float High = 72, Apart = 12, Hop = 10, HopTime = 0.5f;
+    private const float High = 72, Apart = 12, Hop = 10, HopTime = 0.5f, Still = 8, Inside = 20;
+
+    /// <summary>Where it may stand, seen from the button, the best first.</summary>
+    private static readonly Vector2[] Sides = [new(0, -1), new(0, 1), new(-1, 0), new(1, 0)];
 
     private Widget? target;
+    private Vector2 corner, side = Sides[0];
 
     public PointingArrow() : base("GuideArrow")
     {
@@ -15,11 +20,15 @@ public sealed class PointingArrow : Picture
         Add(new Follower(this));
     }
 
+    /// <summary>From here to what it shows.</summary>
+    public Vector2 Towards => -side;
+
     /// <summary>None hides it.</summary>
     public void PointAt(Widget? button)
     {
         if (target == button) return;
         target = button;
+        corner = new(float.MinValue);
         Active = button is not null;
     }
 
@@ -27,12 +36,45 @@ public sealed class PointingArrow : Picture
     {
         if (target is not { Live: true }) return;
         Vector2 from = target.ToScreen(default), to = target.ToScreen(target.Size);
-        // Above the buttons of a popup stands what it asks.
-        bool hidesWords = target.GetAbove<PopupFrame>() is not null && to.Y + High + 2 * Apart < World!.Screen.Height;
-        bool above = from.Y > High + 2 * Apart && !hidesWords;
-        float hop = Hop * MathF.Abs(MathF.Sin((float)World!.Clock.Now * MathF.PI / HopTime));
-        Scale = new(1, above ? 1 : -1);
-        At((from.X + to.X) / 2, above ? from.Y - Apart - hop - High / 2 : to.Y + Apart + hop + High / 2, High);
+        if (Vector2.Distance(from, corner) > Still) (corner, side) = (from, Sides.MinBy(one => MeansIt(one, from, to) ? Hides(StandAt(one, from, to)) : float.MaxValue));
+        var place = StandAt(side, from, to) + side * Hop * MathF.Abs(MathF.Sin((float)World!.Clock.Now * MathF.PI / HopTime));
+        // The picture points down.
+        Rotation = MathF.Atan2(side.X, -side.Y) * 180 / MathF.PI;
+        At(place.X, place.Y, High);
+    }
+
+    private static Vector2 StandAt(Vector2 side, Vector2 from, Vector2 to) => (from + to) / 2 + side * ((to - from) / 2 + new Vector2(Apart + High / 2));
+
+    /// <summary>A button may have smaller ones at its edges.</summary>
+    private bool MeansIt(Vector2 side, Vector2 from, Vector2 to)
+    {
+        Node? hit = World!.Screen.Hit((from + to) / 2 + side * Vector2.Max(default, (to - from) / 2 - new Vector2(Inside)));
+        while (hit is not null && hit != target && hit is not Button) hit = hit.Parent;
+        return hit == target;
+    }
+
+    /// <summary>How much can't be read or pressed while it stands there. Beyond the window it would be of no use.</summary>
+    private float Hides(Vector2 middle)
+    {
+        var place = SKRect.Create(middle.X - High / 2, middle.Y - High / 2, High, High);
+        if (!new SKRect(0, 0, World!.Screen.Width, World.Screen.Height).Contains(place)) return float.MaxValue;
+        float hidden = 0;
+        foreach (var other in World.Root.All<Widget>())
+        {
+            if (other is not (Label { Text.Length: > 0 } or Button { Disabled: false }) || other == target) continue;
+            Vector2 from = other.ToScreen(default), to = other.ToScreen(other.Size);
+            var common = SKRect.Intersect(place, new(from.X, from.Y, to.X, to.Y));
+            if (common is { Width: > 0, Height: > 0 } && IsSeen(other)) hidden += common.Width * common.Height;
+        }
+        return hidden;
+    }
+
+    /// <summary>Nothing lies over it that belongs to something else.</summary>
+    private bool IsSeen(Widget widget)
+    {
+        var hit = World!.Screen.Hit(widget.CentreOnScreen);
+        for (Node? above = widget; above is not null; above = above.Parent) if (above == hit) return true;
+        return hit is null;
     }
 
     private sealed class Follower(PointingArrow arrow) : Component, ILateUpdate

@@ -14,17 +14,23 @@ public sealed partial class TutorialManager
         EndDialogue();
         step = mission;
         if (!button.Exists() && Game.RefUIGame is { } screen) screen.Missions.Children.Insert(0, button = new TutorialFloatingBtn());
-        if (!CheckClearCurrTuto())
-        {
-            GuideGifts.Give(step);
-            UIIncubation.TellChange();
-        }
-        if (Seen(step) is { } seen) progress!.CurrProgress = seen;
+        if (!CheckClearCurrTuto()) Prepare(step);
+        progress!.IsAsked = true;
+        UserData.Instance.SaveData();
         button?.SetInfo(step);
         // What is to be done by hand lies above the story's mission. While she only walks on, that has the place.
         button?.PutInto(button.Parent!, step.QuestType == QuestBehaviour.dragon_move || Ways.To(step).Length > 0 ? 0 : -1);
         RefreshMissionCount();
         watching ??= Repeat(LookEvery, Look);
+    }
+
+    /// <summary>Everything for it is there. Done before it was asked for counts as well.</summary>
+    private bool Prepare(TutorialStepRecord mission)
+    {
+        GuideGifts.Give(mission);
+        UIIncubation.TellChange();
+        if (Seen(mission) is { } seen) progress!.CurrProgress = seen;
+        return progress!.CurrProgress >= mission.QuestValue;
     }
 
     /// <summary>What can be read from what the player has, or from where she looks.</summary>
@@ -41,7 +47,7 @@ public sealed partial class TutorialManager
     {
         if (goalReached || step is null) return;
         if (Seen(step) is { } seen) Count(seen);
-        else if (kind == step.QuestType) Count(progress!.CurrProgress + 1);
+        else if (GuideMission.Counts(step, kind)) Count(progress!.CurrProgress + 1);
     }
 
     /// <summary>Some things happen without being told, such as a dragon that leaves the deck.</summary>
@@ -63,7 +69,9 @@ public sealed partial class TutorialManager
     private void RefreshMissionCount()
     {
         if (step is null) return;
-        button?.SetCount(progress!.CurrProgress, step.QuestValue);
+        // The records are of stages that were beaten. She goes by the one that she stands on.
+        int next = step.QuestType is >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark ? 1 : 0;
+        button?.SetCount(progress!.CurrProgress + next, step.QuestValue + next);
         if (!CheckClearCurrTuto()) return;
         goalReached = true;
         button?.AchieveGoal();
@@ -73,17 +81,26 @@ public sealed partial class TutorialManager
 
     public bool CheckClearCurrTuto() => step is not null && progress!.CurrProgress >= step.QuestValue;
 
-    /// <summary>The reward and the way to the next step go into one save; only showing that step waits for the popup.</summary>
+    /// <summary>
+    /// The reward and the way to the next step go into one save; only showing that step waits for the popup. Missions that
+    /// follow and were done long ago are paid along with it, and nobody asks for them any more.
+    /// </summary>
     public void RewardAndNextStep()
     {
         if (!goalReached || step is null) return;
-        var rewards = step.Rewards;
         (goalReached, step) = (false, null);
         button?.HideDetail();
-        ItemsData.Instance.AcquireReward(rewards, EItemLogReason.I_TUTORIAL_REWARD);
-        progress!.NextStep();
+        var rewards = new List<ItemAmount>();
+        do
+        {
+            var paid = Current!.Rewards;
+            rewards.AddRange(paid.Where(static reward => reward.Id != 0));
+            ItemsData.Instance.AcquireReward(paid, EItemLogReason.I_TUTORIAL_REWARD);
+            progress!.NextStep();
+        }
+        while (Current is { IsMission: true } next && Prepare(next));
         UserData.Instance.SaveData();
-        UIManager.ShowGains(rewards, () => RunCurrentStep());
+        UIManager.ShowGains(ItemsData.ArrangeReward(rewards), () => RunCurrentStep());
     }
 
     /// <summary>Leads to where the mission is done. False when that is right here.</summary>

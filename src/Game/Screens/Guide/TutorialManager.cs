@@ -37,7 +37,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         if (progress.CurrTutoKey == ETutorialType.None) (progress.CurrTutoKey, progress.CurrTutoStep) = (type, 1);
         else if (progress.CurrTutoKey == type) AnalyticsClient.LogEvent("tutorial_begin", "key", $"{type}");
         else return;
-        RunCurrentStep();
+        RunCurrentStep(progress.IsAsked);
     }
 
     private TutorialStepRecord? Current => progress is null ? null : StepAt(progress.CurrTutoStep);
@@ -53,7 +53,8 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
             CompleteTutorial(progress.CurrTutoKey);
             return;
         }
-        if (next.IsMission && (isAsked || next.LineKey.Length == 0)) StartMissionStep(next);
+        // Nobody asks for what is done already.
+        if (next.IsMission && (isAsked || next.LineKey.Length == 0 || Prepare(next))) StartMissionStep(next);
         else Run(PlayDialogueStep(next));
         Menu?.CheckButtonLock();
         AnalyticsClient.LogEvent("tutorial_step", $"{progress.CurrTutoKey}", next.Step);

@@ -35,7 +35,7 @@ public static class Ways
         [QuestBehaviour.dragon_evolution] = [.. ToPupil, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
         [QuestBehaviour.dragon_eliteup] = [.. ToPupil, Called("LimitBreak"), Called("BuyLimit")],
         [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
-        [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("FreeCommon")],
+        [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("BuyRare"), Called("BuyPoints"), Called("FreeRare"), Called("FreeCommon")],
         [QuestBehaviour.position_egg] = [.. ToEgg, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
         [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(), Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
         [QuestBehaviour.clr_quest] = [Menu, Door(EContents.Quest), Called("Collect", nameof(UIQuest))],

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Tells that a feature has opened, and leads there.</summary>
 public sealed partial class UIContentsOpenNotiPopup : ZelmarUI
 {
-    private static readonly EContents[] WithHelp = [EContents.DragonMix, EContents.Relic, EContents.Expedition, EContents.RiftDungeon];
+    private static readonly EContents[] WithHelp = [EContents.DragonMix, EContents.Relic, EContents.Expedition, EContents.RiftDungeon, EContents.Regression];
 
     private EContents contents;
 

@@ -11,19 +11,21 @@ public sealed class TutorialProgress
     public int CurrTutoStep { get; set; }
     public int CurrProgress { get; set; }
 
+    /// <summary>She has heard what the mission is about, and isn't told again when she comes back.</summary>
+    public bool IsAsked { get; set; }
+
     /// <summary>In the order in which they were finished.</summary>
     public IReadOnlyList<ETutorialType> DoneTutoKeys => done;
 
-    public void NextStep()
-    {
-        CurrTutoStep++;
-        CurrProgress = 0;
-    }
+    public void NextStep() => GoTo(CurrTutoStep + 1);
+
+    public void GoTo(int step) => (CurrTutoStep, CurrProgress, IsAsked) = (step, 0, false);
 
     public void CompleteTutorial(ETutorialType type)
     {
         done.Add(type);
-        (CurrTutoKey, CurrTutoStep, CurrProgress) = (ETutorialType.None, 0, 0);
+        CurrTutoKey = ETutorialType.None;
+        GoTo(0);
     }
 
     private string StepKey => TutorialsData.Instance.GetTutorialStepInfo(CurrTutoKey, CurrTutoStep)?.Key ?? "";
@@ -35,6 +37,7 @@ public sealed class TutorialProgress
         json["CurrTutoStep"] = Stored.Text(CurrTutoStep);
         json["CurrTutoStepKey"] = StepKey;
         json["CurrProgress"] = Stored.Text(CurrProgress);
+        json["IsAsked"] = IsAsked;
         json["DoneTutoKeys"] = Json.Array(done.Select(static type => (Json)Stored.Text((int)type)));
         return json;
     }
@@ -45,6 +48,7 @@ public sealed class TutorialProgress
         CurrTutoStep = json["CurrTutoStep"].AsInt;
         if (CurrTutoKey == ETutorialType.Basic) CurrTutoStep = TutorialsData.Instance.PlaceOf(json.Has("CurrTutoStepKey") ? json["CurrTutoStepKey"].AsText : null, CurrTutoStep);
         CurrProgress = json["CurrProgress"].AsInt;
+        IsAsked = json["IsAsked"].AsBool;
         if (!json.Has("DoneTutoKeys")) return;
         done.Clear();
         done.AddRange(json["DoneTutoKeys"].Select(static type => (ETutorialType)type.AsInt));

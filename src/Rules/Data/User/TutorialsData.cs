@@ -20,12 +20,12 @@ public sealed class TutorialsData : ZelmarData<TutorialsData>
         guides = await TableShelf.LoadGroupsAsync("TableContentsTutorial", static row => new TutorialGuideInfo(row), static page => page.Contents);
     }
 
-    /// <summary>Where a saved step stands now, since others may have been put before it. Saves from before the keys have only its number.</summary>
+    /// <summary>Where a saved step stands now, since others may have come before it. Saves from before the keys have only its number; if it is gone, the next one counts.</summary>
     public int PlaceOf(string? key, int step)
     {
-        int before = BasicSteps.TakeWhile(row => key is null ? row.Step != step : row.Key != key).Count();
-        bool isGone = before == BasicSteps.Count && key is { Length: > 0 };
-        return isGone ? step : before + 1;
+        var row = key is null ? BasicSteps.Where(one => one.Step >= step).MinBy(static one => one.Step) : BasicSteps.FirstOrDefault(one => one.Key == key);
+        bool isGone = row is null && key is { Length: > 0 };
+        return isGone ? step : BasicSteps.TakeWhile(one => one != row).Count() + 1;
     }
 
     /// <summary>Steps count from 1. Only the basic tutorial has a table.</summary>

@@ -25,6 +25,10 @@ public static class GuideMission
         return false;
     }
 
+    /// <summary>What was just done is what the mission waits for. A boss only counts for a dragon who was there.</summary>
+    public static bool Counts(TutorialStepRecord step, QuestBehaviour done) => done == step.QuestType
+        && (done != QuestBehaviour.slain_boss || step.About == 0 || DeckData.Instance.CurrDeck.Dragons.Any(dragon => dragon.Id == step.About));
+
     /// <summary>What can be read from what the player has, so that it also counts when it was done before. None for what has to be done anew.</summary>
     public static int? Seen(TutorialStepRecord step) => step.QuestType switch
     {

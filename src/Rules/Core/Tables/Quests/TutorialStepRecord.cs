@@ -8,7 +8,7 @@ public sealed class TutorialStepRecord(CsvRow row)
     /// <summary>By which saves and texts know it, wherever it stands.</summary>
     public readonly string Key = row.Text("key");
 
-    /// <summary>Its lasting number; a new step takes the next free one. Saves from before the keys know it by this.</summary>
+    /// <summary>By which saves from before the keys know it; 0 for younger steps.</summary>
     public readonly int Step = row.Int("step");
 
     /// <summary>What the step waits for; a step of the kind dialogue is spoken.</summary>
