@@ -24,7 +24,7 @@ public sealed partial class LordSkillPlate
         for (int i = 0; i < Slots; i++)
         {
             int slot = i;
-            skills[slot].Do = () => CastLordSkill(slot);
+            skills[slot].Do = () => Cast(slot);
             skills[slot].Refuse = () => TellWhatOpens(slot);
             skills[slot].Explain(() => Explain(slot));
         }

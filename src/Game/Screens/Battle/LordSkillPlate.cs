@@ -24,6 +24,7 @@ public sealed partial class LordSkillPlate : Component
     {
         toastInfo.Active = false;
         RefreshAutoCast();
+        if (autoUnlocked && lord is not null && !AutoRuns) StartAutoCast();
     }
 
     /// <summary>The skills of the lord on the field are ready. Another lord begins with the first of them.</summary>
@@ -77,6 +78,12 @@ public sealed partial class LordSkillPlate : Component
             ShowAutoMarks(true);
         }
         return lord?.DoLordSkill(slot) ?? false;
+    }
+
+    /// <summary>Waiting doesn't fill a bowl that is too small.</summary>
+    private void Cast(int slot)
+    {
+        if (!CastLordSkill(slot) && lord?.LordSkillArray[slot]?.ManaCost is { } cost && cost > lord.LordMana.ManaMax) GameUtils.ShowToast(LocalizeText.Format("UI/LordSkill_NeedsBowl", cost));
     }
 
     private void TellWhatOpens(int slot)

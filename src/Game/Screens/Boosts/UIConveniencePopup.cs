@@ -20,10 +20,14 @@ public sealed partial class UIConveniencePopup(Boost boost, string name) : Zelma
     private void InitPage()
     {
         bool runs = boost.Left > TimeSpan.Zero;
-        bought.Sprite = runs ? "ListRowSelected" : "ListRow";
-        clock.Active = remainTime.Active = runs;
-        boughtTitle.Words = Text("Diamond");
-        boughtTitle.At(122, runs ? 36 : 52, 0, 184);
+        bool byFilm = boost.IsByFilm;
+        rest.Active = runs;
+        rest.PutInto(byFilm ? film : bought, -1);
+        foreach (var (row, title, isTaken) in ((Panel, Label, bool)[])[(film, filmTitle, runs && byFilm), (bought, boughtTitle, runs && !byFilm)])
+        {
+            row.Sprite = isTaken ? "ListRowSelected" : "ListRow";
+            title.At(122, isTaken ? 36 : 52, 0, 184);
+        }
         if (runs) price.SetLock("");
         else price.SetCost(ECurrency.Diamond, Boost.Price);
     }

@@ -37,14 +37,16 @@ public sealed class DragonicDetail : Panel
         Sprite = skill.Lock ? "ListRowDone" : "ListRow";
         icon.Icon = skill.IconDragonic;
         icon.IconOpacity = skill.Lock ? 0.35f : 1;
-        padlock.Active = closed.Active = skill.Lock;
-        mana.Active = details.Active = !skill.Lock;
+        bool needsBowl = !skill.Lock && skill.ManaCost > DragonLordsData.Instance.CurrentDragonLord?.Mana.ManaMax;
+        padlock.Active = skill.Lock;
+        closed.Active = skill.Lock || needsBowl;
+        mana.Active = details.Active = !closed.Active;
         mana.Amount = skill.ManaCost;
         title.Words = Words.From(() => skill.CharSkill.Title);
         desc.Words = Words.From(() => CharacterSkillDetailPopup.OnPanel(skill.SkillDesc));
-        desc.Box = skill.Lock ? textBoxes.Closed : textBoxes.Open;
+        desc.Box = closed.Active ? textBoxes.Closed : textBoxes.Open;
         title.Colour = skill.Lock ? "muted" : null;
         desc.Colour = skill.Lock ? "muted" : "creamSoft";
-        unlockInfo.Words = T("UI/LordSkill_OpensAt", skill.OpenLv);
+        unlockInfo.Words = needsBowl ? T("UI/LordSkill_Bowl", skill.ManaCost) : T("UI/LordSkill_OpensAt", skill.OpenLv);
     }
 }

@@ -14,6 +14,10 @@ public sealed class Statistics
     public long SpeedBuff_EndTime { get; set; }
     public long AutoAttack_EndTime { get; set; }
 
+    /// <summary>They were given for a film, not for diamonds.</summary>
+    public bool SpeedBuff_ByFilm { get; set; }
+    public bool AutoAttack_ByFilm { get; set; }
+
     /// <summary>As a duration.</summary>
     public long TotalPlayTime { get; private set; }
 
@@ -57,6 +61,7 @@ public sealed class Statistics
         foreach (var attr in Attrs) json[$"HighestStage_{attr}"] = Stored.Text(GetHighestStage(attr));
         json["SpeedBuff_EndTime"] = Stored.Text(SpeedBuff_EndTime);
         json["AutoAttack_EndTime"] = Stored.Text(AutoAttack_EndTime);
+        (json["SpeedBuff_ByFilm"], json["AutoAttack_ByFilm"]) = (SpeedBuff_ByFilm, AutoAttack_ByFilm);
         json["TotalPlayTime"] = Stored.Text(TotalPlayTime);
         return json;
     }
@@ -67,6 +72,7 @@ public sealed class Statistics
         foreach (var attr in Attrs) highest[(int)attr] = json[$"HighestStage_{attr}"].AsInt;
         SpeedBuff_EndTime = json["SpeedBuff_EndTime"].AsLong;
         AutoAttack_EndTime = json["AutoAttack_EndTime"].AsLong;
+        (SpeedBuff_ByFilm, AutoAttack_ByFilm) = (json["SpeedBuff_ByFilm"].AsBool, json["AutoAttack_ByFilm"].AsBool);
         TotalPlayTime = json["TotalPlayTime"].AsLong;
     }
 }

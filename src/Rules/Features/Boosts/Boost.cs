@@ -17,12 +17,14 @@ public sealed record Boost(int ForGood, EItemLogReason Reason, string AdEvent)
     public DateTime EndTime => new(this == GameSpeed ? Stored.SpeedBuff_EndTime : Stored.AutoAttack_EndTime);
     public TimeSpan Left => EndTime > ServerTime.Now ? EndTime - ServerTime.Now : TimeSpan.Zero;
 
+    public bool IsByFilm => this == GameSpeed ? Stored.SpeedBuff_ByFilm : Stored.AutoAttack_ByFilm;
+
     /// <summary>False while it still lasts, and without enough diamonds.</summary>
     public bool Buy()
     {
         if (Left > TimeSpan.Zero || !UserData.Instance.Spend(ECurrency.Diamond, Price)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, Price, Reason);
-        Begin(ForDiamonds);
+        Begin(ForDiamonds, byFilm: false);
         return true;
     }
 
@@ -32,14 +34,14 @@ public sealed record Boost(int ForGood, EItemLogReason Reason, string AdEvent)
         AnalyticsClient.LogEvent(AdEvent);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
         QuestsData.Instance.SaveData();
-        Begin(ForFilm);
+        Begin(ForFilm, byFilm: true);
     }
 
-    private void Begin(TimeSpan lasting)
+    private void Begin(TimeSpan lasting, bool byFilm)
     {
         long end = (ServerTime.Now + lasting).Ticks;
-        if (this == GameSpeed) Stored.SpeedBuff_EndTime = end;
-        else Stored.AutoAttack_EndTime = end;
+        if (this == GameSpeed) (Stored.SpeedBuff_EndTime, Stored.SpeedBuff_ByFilm) = (end, byFilm);
+        else (Stored.AutoAttack_EndTime, Stored.AutoAttack_ByFilm) = (end, byFilm);
         UserData.Instance.SaveData();
         IRunningGame.Current?.ForceSave();
     }
