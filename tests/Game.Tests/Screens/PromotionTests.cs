@@ -24,14 +24,14 @@ public sealed class PromotionTests : IDisposable
     }
 
     [Fact]
-    public void News_come_one_after_the_other_and_not_again_on_a_day_on_which_they_were_declined()
+    public void News_come_one_after_the_other_and_once_a_day_unless_she_wants_them_again()
     {
         Greet();
         Assert.True(visit.IsOpen(UIPromotionSoloPopup.Template) && !visit.IsOpen(UIPromotionPopup.Template));
-        visit.Tap("DontShow");
         visit.Player.Press(Key.Escape);
         visit.Player.Seconds(1);
         Assert.True(visit.IsOpen(UIPromotionPopup.Template) && !greeted);
+        visit.Tap("DontShow");
         visit.Player.Press(Key.Escape);
         visit.Player.Seconds(1);
         Assert.True(greeted);

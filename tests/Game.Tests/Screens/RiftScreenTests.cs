@@ -104,7 +104,9 @@ public sealed class RiftScreenTests : Returning
     {
         var expeditions = ExpeditionData.Instance;
         Open(EContents.Expedition);
-        Player.Tap("Offer1");
+        Player.Tap(((Widget)Player.Await("Offer1")).CentreOnScreen);
+        Assert.False(expeditions.IsAway);
+        Player.Tap("Send");
         Assert.True(expeditions.IsAway);
         Player.Tap("Meet");
         Assert.True(expeditions.IsAway);

@@ -44,9 +44,10 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
 
     private void HandleBtnEvolution()
     {
+        int before = Dragon.Power;
         if (!Growth.Evolve(Dragon)) return;
         hasGrown = true;
-        Celebrate(ESummonSubInfoType.Evol);
+        Celebrate(ESummonSubInfoType.Evol, before);
     }
 
     /// <summary>After the feast the arrow goes one step on.</summary>

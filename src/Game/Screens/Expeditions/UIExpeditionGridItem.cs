@@ -1,14 +1,12 @@
 namespace Emberwild.Game;
 
-/// <summary>A place that Juno could go to. All of it is a button. 308 x 616.</summary>
-public sealed class UIExpeditionGridItem : Button
+/// <summary>A place that Juno could go to. Only its button sends her: she is away for hours. 308 x 616.</summary>
+public sealed class UIExpeditionGridItem : Panel
 {
     private const float Wide = 308;
 
     public UIExpeditionGridItem(ExpeditionInfo row, Action<ExpeditionInfo> send, string name = "") : base("Panel", name)
     {
-        Stretches = true;
-        Do = () => send(row);
         Children.Add([.. Head(row), .. Title(row), .. row.Rewards.Select(static (reward, i) => new UICommonItem(reward) { Box = Box.At(19 + i * 94, 318, 82, 82) })]);
         Children.Add(
         [

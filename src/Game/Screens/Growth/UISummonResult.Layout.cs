@@ -10,6 +10,7 @@ public sealed partial class UISummonResult
     private readonly Glow light = new Glow("#FFC63C", 0.95f).Around(640, 330, 480, 430);
     private readonly EffectView effect = new("") { Waits = true, Silent = true, Zoom = 1.8f, Box = Box.At(640, 360) };
     private readonly SpineForUI spineDragon = new() { Opacity = 0, Room = new(300, 380), Box = Box.At(0, 142) };
+    private readonly Speech firstWords = new(LocalizeText.OneOf("UI/SummonResult_Grown")) { Opacity = 0, Scale = new(1.2f), Box = Box.At(800, 150, 0, 52) };
     private readonly Picture itemRelic = new Picture { Opacity = 0 }.At(0, -50, 250);
 
     /// <summary>The ages before, the last one first. Until the new one comes that one stands in the middle.</summary>
@@ -38,7 +39,7 @@ public sealed partial class UISummonResult
         Children =
         {
             new Place("Calm"), new Fill("#1A1446A0"), Skipper,
-            new Page { Children = { light, new Rays("#FFE9A6", 0.5f).Around(640, 330, 760), younger, effect, title, subInfo } },
+            new Page { Children = { light, new Rays("#FFE9A6", 0.5f).Around(640, 330, 760), younger, effect, firstWords, title, subInfo } },
             ribbon, btnClose,
         },
     };

@@ -30,7 +30,8 @@ public sealed partial class UISummonResult : UIReveal
 
     /// <param name="target">the dragon, relic or piece of equipment; none for a list</param>
     /// <param name="subKind">for dragons only</param>
-    public void SetInfo(ESummonResultType kind, object? target = null, ESummonSubInfoType subKind = ESummonSubInfoType.None)
+    /// <param name="powerBefore">of one that has grown</param>
+    public void SetInfo(ESummonResultType kind, object? target = null, ESummonSubInfoType subKind = ESummonSubInfoType.None, int powerBefore = 0)
     {
         iconRank.Active = subInfo.Active = kind != ESummonResultType.List;
         spineDragon.Active = kind == ESummonResultType.Dragon;
@@ -39,6 +40,7 @@ public sealed partial class UISummonResult : UIReveal
         else name.Words = T("UI/SummonResult_TenDone");
         ribbon.Title = T(feast.Title);
         light.Colour = feast.Light;
+        subInfo.PowerBefore = powerBefore;
         effect.Effect = feast.Effect;
     }
 
@@ -86,6 +88,7 @@ public sealed partial class UISummonResult : UIReveal
         StepAside();
         Appear(spineDragon.Active ? spineDragon : itemRelic);
         SpineForUI.Call(World, voice);
+        if (feast == Grown) Appear(firstWords);
         yield return Moment(0.5f);
         Appear(title);
         yield return Moment(0.3f);

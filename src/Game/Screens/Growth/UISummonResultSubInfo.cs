@@ -6,23 +6,28 @@ public sealed class UISummonResultSubInfo : Panel
     private readonly Label desc = new("caption") { Colour = "creamSoft", Align = 0.5f };
     private readonly ValueChange skillLevel = new(T("UI/SummonResult_SkillLevel")) { Box = Box.At(16, 34, 258, 68) };
     private readonly ValueChange levelLimit = new(T("UI/SummonResult_LevelLimit")) { Box = Box.At(286, 34, 258, 68) };
-    private readonly ValueChange partLimit = new(T("UI/SummonResult_PartLimit")) { Box = Box.At(250, 21, 292, 68) };
-    private readonly Picture age = new Picture().At(62, 55, 62);
-    private readonly Label ageName = new Label("screenTitle").At(100, 55, 0, 140);
+    private readonly ValueChange power = new(T("UI/SummonResult_Power")) { Box = Box.At(196, 21, 186, 68) }, partLimit = new(T("UI/SummonResult_PartLimit")) { Box = Box.At(390, 21, 156, 68) };
+    private readonly Picture age = new Picture().At(44, 55, 56);
+    private readonly Label ageName = new Label("heading").At(78, 55, 0, 112);
     private readonly Picture attr = new() { Box = Box.At(0, 0, 0, 34) }, role = new() { Box = Box.At(0, 0, 0, 34) };
     private readonly Label attrName = new("hud"), roleName = new("hud");
     private readonly Widget skillRankUp, dragonEvol, dragonMix;
+    private PlayableCharacter? grown;
 
     public UISummonResultSubInfo() => Children.Add(
     [
         desc,
         skillRankUp = new Widget { Children = { skillLevel, levelLimit } },
-        dragonEvol = new Widget { Children = { age, ageName, partLimit } },
+        dragonEvol = new Widget { Children = { age, ageName, power, partLimit } },
         dragonMix = new Row { Gap = Space.Small, Along = 0.5f, Box = Box.AcrossFoot(8, 38), Children = { attr, attrName, new Widget { Box = Box.At(0, 0, 40, 1) }, role, roleName } },
     ]);
 
+    /// <summary>What the dragon has gained by growing is counted from there.</summary>
+    public int PowerBefore { set => power.Set(value, grown?.Power ?? value); }
+
     public void SetInfo(PlayableCharacter? character, ESummonSubInfoType subKind)
     {
+        grown = character;
         Show(null);
         Active = character is not null && subKind != ESummonSubInfoType.None;
         if (!Active) return;
@@ -63,7 +68,7 @@ public sealed class UISummonResultSubInfo : Panel
     /// <summary>The new values run up to where they are now.</summary>
     public void Count()
     {
-        foreach (var change in (ValueChange[])[skillLevel, levelLimit, partLimit]) if (change.Parent!.Active) change.Count();
+        foreach (var change in (ValueChange[])[skillLevel, levelLimit, power, partLimit]) if (change.Parent!.Active) change.Count();
     }
 
     private void SetDesc(Words words, Box box)

@@ -14,7 +14,7 @@ public sealed partial class UIIncubation
     private static readonly Vector2[] InRoom = [new(400, 544), new(640, 538), new(880, 544)], BesidePanel = [new(116, 554), new(290, 550), new(464, 554)];
 
     private readonly SubTabs pages = new(T("UI/Incubation_TabIncubators"), T("UI/Incubation_TabEggs")) { Box = Box.At(24, 80, 380, 46) };
-    private readonly UIIncubationBox[] boxes = [new(1), new(2), new(3)];
+    private readonly UIIncubationBox[] boxes;
     private readonly SpineForUI keeper = new("Keeper") { Box = Box.At(142, 712) };
     private readonly Widget company = new();
     private readonly Picture autoMedal = new Picture("HudMedal").At(36, 32, 44), autoSign = new Picture("IconAuto").At(36, 31, 27);
@@ -22,6 +22,8 @@ public sealed partial class UIIncubation
     private readonly RedDot newArrivals = new() { Active = false };
     private readonly Panel auto = new(name: "Auto") { Box = Box.At(1000, 80, 256, 110) };
     private readonly UIIncubationInventory inventory = new() { Active = false, Box = Box.At(576, 80, 680, 620) };
+
+    private UIIncubation() => boxes = [.. Enumerable.Range(1, 3).Select(number => new UIIncubationBox(number) { Fill = () => pages.Chosen = Basket })];
 
     private Widget Build()
     {

@@ -30,6 +30,9 @@ public sealed class UIIncubationBox : Widget
         Children.Add([nest, place, speech, card]);
     }
 
+    /// <summary>Nobody lies here, and somebody could.</summary>
+    public Action? Fill { get; init; }
+
     public bool IsReady => incubator.ReadyToIncubate;
 
     /// <summary>Puts it where its egg stands on that point of the page.</summary>
@@ -81,7 +84,8 @@ public sealed class UIIncubationBox : Widget
 
     public void OnClickIncubation()
     {
-        if (IsReady) UIIncubationResult.Hatch(incubator);
+        if (incubator.IsEmpty) Fill?.Invoke();
+        else if (IsReady) UIIncubationResult.Hatch(incubator);
         else if (Hatchery.EggIn(incubator) is not null && Hatchery.MayHurry(incubator)) UIManager.Open<UIIncubationIngPopup>(UIIncubationIngPopup.Template)?.Initialize(incubator);
     }
 }

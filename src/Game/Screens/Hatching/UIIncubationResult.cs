@@ -27,6 +27,12 @@ public sealed partial class UIIncubationResult : UIReveal
         var row = DragonsData.Instance.DragonInfoDic[dragonId];
         (eggIcon.Sprite, origin.Sprite) = (egg.LargeIcon, egg.Icon);
         originName.Words = Named(egg.name);
+        int spares = DragonsData.Instance.FindDragonDataById(dragonId)?.Stack ?? 0;
+        if (spares > 0)
+        {
+            ribbon.Title = T("UI/IncubationResult_Again");
+            hint.Words = Words.From(() => LocalizeText.Format("UI/IncubationResult_Spares", LocalizeText.GetText(row.name), spares));
+        }
         figure = row.code + "_01";
         dragon.ChangeDragonSpineAssetAni(row.code, EEvolution.Hatch, "idle");
         hatch.Effect = $"Hatch{row.attr}";

@@ -3,8 +3,13 @@ namespace Emberwild.Game;
 /// <summary>What is offered to somebody who has just come in, and where that leads. Nobody is shown a door that is still closed.</summary>
 public static class Promotions
 {
-    public static List<PromotionInfo> Running => [.. ItemsData.Instance.GetPromotionList().Where(IsOpen)];
+    /// <summary>What can be had comes first.</summary>
+    public static List<PromotionInfo> Running => [.. ItemsData.Instance.GetPromotionList().Where(IsOpen).OrderByDescending(CanBeHad)];
     public static PromotionInfo? Solo => ItemsData.Instance.GetSoloPromotion() is { } promotion && IsOpen(promotion) ? promotion : null;
+
+    private static bool CanBeHad(PromotionInfo promotion) => promotion.PromotionType != 0
+        || ItemsData.Instance.GetItemShopProduct(promotion.ShopProductId) is { } product && !ItemsData.Instance.OverLimit(product)
+        && ItemsData.CurrencyDic.TryGetValue(product.PriceType, out var currency) && UserData.Instance.Spendable(currency, product.PriceValue);
 
     private static bool IsOpen(PromotionInfo promotion) =>
         promotion.PromotionType != 1 || ShortcutManager.Instance.CheckCondition(promotion.Shortcut, showToast: false);

@@ -1,4 +1,7 @@
 namespace Emberwild.Game;
 
-/// <summary>A sentence on a pill.</summary>
-public sealed class ToastMessage(string text, string icon = "") : Toast(new ToastPill(text, icon), nameof(ToastMessage));
+/// <summary>A sentence on a pill. It stays until it can have been read.</summary>
+public sealed class ToastMessage : Toast
+{
+    public ToastMessage(string text, string icon = "") : base(new ToastPill(text, icon), nameof(ToastMessage)) => DestroyTime = TimeToRead(text);
+}

@@ -17,6 +17,16 @@ public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour F
 
     public ShopProductInfo? Product => ItemsData.Instance.GetItemShopProduct(ProductId);
 
+    /// <summary>How often an egg of this grade answers, as a share.</summary>
+    public double Chance(ERank grade) => Product is { Rewards: [var bundle, ..] } ? ChanceIn(bundle.Id, grade) : 0;
+
+    private static double ChanceIn(int item, ERank grade) => ItemsData.Instance.ItemInfoDic[item] switch
+    {
+        ItemBundleInfo bundle => bundle.Entries.Sum(entry => entry.Weight * ChanceIn(entry.ItemId, grade)) / bundle.TotalWeight,
+        EggItemInfo egg when egg.EggGrade == grade => 1,
+        _ => 0,
+    };
+
     public List<ItemAmount>? Buy() => Draw(Paid, static product =>
     {
         if (!ItemsData.CurrencyDic.TryGetValue(product.PriceType, out var currency) || !UserData.Instance.Spend(currency, product.PriceValue)) return false;
