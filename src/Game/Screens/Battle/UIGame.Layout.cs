@@ -43,7 +43,7 @@ public sealed partial class UIGame
     private Node Build()
     {
         BindButtons();
-        Missions.Children.Add(refToastTipCloudSave);
+        Missions.Children.Add([refToastTipRegression, refToastTipCloudSave]);
         dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
         chatLine.Children.Add([new Picture("IconMenuChat").At(24, 34, 28), chatSender, tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() }]);
         refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), tmpJumpStage]);
@@ -84,7 +84,7 @@ public sealed partial class UIGame
         Children =
         {
             new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI, sleep } },
-            new Column { Gap = 6, Box = Box.At(20, 98, 280), Children = { RefIncubationInfo, refToastNotiIncubation, refToastTipRegression, Missions } },
+            new Column { Gap = 6, Box = Box.At(20, 98, 280), Children = { RefIncubationInfo, refToastNotiIncubation, Missions } },
             new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { medals } },
             monthlyRewardGrid,
             new Widget("Stage")

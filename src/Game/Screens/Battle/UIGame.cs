@@ -165,8 +165,12 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     }
 
     /// <summary>Only where it can be followed: whoever has just returned has to wait, and the guide says by itself when it is time.</summary>
-    public void ActivateRecommendRegression(bool on) => refToastTipRegression.Active = on && TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)
-        && UserData.Instance.PossibleRegression() && ShortcutManager.Instance.CheckCondition(EContents.Regression, showToast: false);
+    public void ActivateRecommendRegression(bool on)
+    {
+        refToastTipRegression.Active = on && TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)
+            && UserData.Instance.PossibleRegression() && ShortcutManager.Instance.CheckCondition(EContents.Regression, showToast: false);
+        if (refToastTipRegression.Active) refToastTipRegression.PutInto(Missions, 0);
+    }
 
     /// <summary>Once a day and only for a while: nobody has to make one.</summary>
     public void RemindOfBackup()

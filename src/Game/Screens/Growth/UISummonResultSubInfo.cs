@@ -6,9 +6,9 @@ public sealed class UISummonResultSubInfo : Panel
     private readonly Label desc = new("caption") { Colour = "creamSoft", Align = 0.5f };
     private readonly ValueChange skillLevel = new(T("UI/SummonResult_SkillLevel")) { Box = Box.At(16, 34, 258, 68) };
     private readonly ValueChange levelLimit = new(T("UI/SummonResult_LevelLimit")) { Box = Box.At(286, 34, 258, 68) };
-    private readonly ValueChange power = new(T("UI/SummonResult_Power")) { Box = Box.At(196, 21, 186, 68) }, partLimit = new(T("UI/SummonResult_PartLimit")) { Box = Box.At(390, 21, 156, 68) };
-    private readonly Picture age = new Picture().At(44, 55, 56);
-    private readonly Label ageName = new Label("heading").At(78, 55, 0, 112);
+    private readonly ValueChange power = new(T("UI/SummonResult_Power")) { Box = Box.At(102, 21, 264, 68) }, partLimit = new(T("UI/SummonResult_PartLimit")) { Box = Box.At(374, 21, 170, 68) };
+    private readonly Picture age = new Picture().At(53, 42, 54);
+    private readonly Label ageName = new Label("label").At(53, 84, 0.5f, 92);
     private readonly Picture attr = new() { Box = Box.At(0, 0, 0, 34) }, role = new() { Box = Box.At(0, 0, 0, 34) };
     private readonly Label attrName = new("hud"), roleName = new("hud");
     private readonly Widget skillRankUp, dragonEvol, dragonMix;

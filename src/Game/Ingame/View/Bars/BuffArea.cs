@@ -6,6 +6,9 @@ public sealed class BuffArea : Widget
     private const int Most = 10;
     private const float Step = 22, Side = 21;
 
+    /// <summary>They begin at the left edge instead of gathering in the middle.</summary>
+    public bool FromLeft { get; set; }
+
     /// <summary>A buff of the same kind takes the place of the one before.</summary>
     public void Refresh(BuffInstance buff)
     {
@@ -45,7 +48,7 @@ public sealed class BuffArea : Widget
     {
         int shown = 0;
         for (int i = 0; i < Children.Count; i++) if (Children[i].Active) shown++;
-        float x = (Width - shown * Step) / 2;
+        float x = FromLeft ? 0 : (Width - shown * Step) / 2;
         for (int i = 0; i < Children.Count; i++)
         {
             if (!Children[i].Active) continue;

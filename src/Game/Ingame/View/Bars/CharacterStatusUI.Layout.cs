@@ -9,7 +9,7 @@ public sealed partial class CharacterStatusUI
     private readonly Picture track = new("progressHP0102"), mainSlider = new("progressHP0103"), subSlider = new("progressHP0103") { Tint = "hpTrail" };
     private readonly Picture iconAttr = new(), iconRole = new() { Active = false };
     private readonly Label tmpName = new("hudSmall") { Align = 0.5f, Active = false };
-    private readonly BuffArea buffArea = new() { Box = Box.Pinned(0.5f, 0, 0, -24, 220, 21) };
+    private readonly BuffArea buffArea = new();
     private readonly Speech dialogue = new("") { Active = false };
 
     private Widget Build() => new()
@@ -27,5 +27,8 @@ public sealed partial class CharacterStatusUI
         iconAttr.Box = Box.Around(-5, BarHeight / 2, 24, 24);
         iconRole.Box = Box.Around(width + 4, BarHeight / 2, 22, 22);
         tmpName.Box = Box.Centre(240, 20, 0, -38);
+        // Above the lord lie the missions.
+        buffArea.FromLeft = actor is DragonLordBehaviour;
+        buffArea.Box = buffArea.FromLeft ? Box.At(width + 20, -5, 220, 21) : Box.Pinned(0.5f, 0, 0, -24, 220, 21);
     }
 }
