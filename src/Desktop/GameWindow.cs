@@ -113,9 +113,10 @@ internal sealed unsafe class GameWindow : IDisposable
         return true;
     }
 
-    /// <summary>The small picture in the title and the task bar. The window needn't wait for it.</summary>
+    /// <summary>The small picture in the title and the task bar. The window needn't wait for it. Windows takes it from the program, which has one for each size.</summary>
     public void ShowIcon()
     {
+        if (OperatingSystem.IsWindows()) return;
         using var codec = SKCodec.Create(typeof(GameWindow).Assembly.GetManifestResourceStream("icon.png"));
         using var pixels = new SKBitmap(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         codec.GetPixels(pixels.Info, pixels.GetPixels());

@@ -4,7 +4,7 @@ using Emberwild.Engine;
 namespace Emberwild.Desktop;
 
 /// <summary>Notes for the log how quickly the game started, and from time to time how evenly it is drawn and what it holds.</summary>
-internal sealed class PlayReport(GraphicsResources graphics, Log log)
+internal sealed class PlayReport(GraphicsResources graphics, Log log, DateTimeOffset since)
 {
     private const int PicturesInReport = 36_000;
     private static readonly TimeSpan Late = TimeSpan.FromMilliseconds(33.4);
@@ -20,8 +20,7 @@ internal sealed class PlayReport(GraphicsResources graphics, Log log)
         if (!begun)
         {
             begun = true;
-            using var process = Process.GetCurrentProcess();
-            log.Info($"First picture after {(TimeProvider.System.GetUtcNow() - process.StartTime.ToUniversalTime()).TotalMilliseconds:F0} ms");
+            log.Info($"First picture after {(TimeProvider.System.GetUtcNow() - since).TotalMilliseconds:F0} ms");
         }
         else if (last != 0)
         {

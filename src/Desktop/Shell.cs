@@ -28,15 +28,16 @@ internal sealed unsafe partial class Shell : IDisposable
     private bool quitting, working, begun, screenLit, damageTold;
     private long pollingSince;
 
+    /// <param name="since">when the player asked for the game</param>
     /// <exception cref="StartException">The game can't start here.</exception>
-    public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
+    public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill, DateTimeOffset since)
     {
         (this.log, this.signals) = (log, signals);
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
         preferences = new Preferences(data.Path, log);
         var graphics = new GraphicsResources { Zoom = GameWindow.ExpectedZoom(preferences, options.Size) };
-        report = new PlayReport(graphics, log);
+        report = new PlayReport(graphics, log, since);
         var making = Task.Run(() => new GameHost(options, data.Path, log, preferences, graphics, fill));
         try
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Emberwild.Engine;
 using SDL;
 using static SDL.SDL3;
@@ -35,7 +36,13 @@ public static class Start
             using var data = new DataFolder(options.Data, log);
             if (data.Path is not null) file.Open(data.Path);
             using var signals = new EndSignals();
-            while (Restarts(options, data, log, signals, fill)) log.Info("The game begins anew");
+            using var process = Process.GetCurrentProcess();
+            DateTimeOffset since = process.StartTime;
+            while (Restarts(options, data, log, signals, fill, since))
+            {
+                log.Info("The game begins anew");
+                since = TimeProvider.System.GetUtcNow();
+            }
             return 0;
         }
         catch (StartException e)
@@ -46,9 +53,9 @@ public static class Start
         }
     }
 
-    private static bool Restarts(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill)
+    private static bool Restarts(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill, DateTimeOffset since)
     {
-        using var shell = new Shell(options, data, log, signals, fill);
+        using var shell = new Shell(options, data, log, signals, fill, since);
         shell.Run();
         return shell.Restarts;
     }

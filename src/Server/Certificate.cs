@@ -14,7 +14,7 @@ internal static class Certificate
     {
         if (!File.Exists(file)) Make(file, now);
         try { return X509CertificateLoader.LoadPkcs12FromFile(file, null); }
-        catch (CryptographicException e) { throw new IOException($"{file} is damaged. Put back a copy of it; without one, delete it and invite everybody anew.", e); }
+        catch (CryptographicException e) { throw new IOException($"{file} can't be loaded: {e.Message} If it is damaged, put back a copy of it: friends know the server by this file, and with a new one they need a new invitation.", e); }
     }
 
     private static void Make(string file, DateTimeOffset now)

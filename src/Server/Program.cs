@@ -14,7 +14,7 @@ try
     await using var server = await GameServer.StartAsync(options, VillageTables.Read(GameFiles.Find()));
     var closed = server.WaitAsync(static notice => Console.Error.WriteLine($"{TimeProvider.System.GetLocalNow():t}  {Explain(notice.Kind)} ({notice.Detail})"));
     Console.WriteLine($"""
-        Emberwild is open for friends. Each of them starts the game once with this invitation:
+        Emberwild is open for friends. Each of them copies this invitation and presses "I'm invited" at the sign-in:
 
           --server {server.Invitation}
 

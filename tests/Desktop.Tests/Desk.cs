@@ -62,7 +62,7 @@ internal sealed class Desk : IDisposable
     {
         string home = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
         foreach (string file in Directory.GetFiles(AppContext.BaseDirectory)) File.Copy(file, Path.Combine(home, Path.GetFileName(file)));
-        Directory.CreateDirectory(Path.Combine(home, "cooked"));
+        Directory.CreateDirectory(Path.Combine(home, "assets"));
         Game = Run(Path.Combine(home, "Emberwild.Desktop"), ["--data", Data], number);
     }
 

@@ -120,6 +120,25 @@ public sealed class GameTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public void Whoever_has_copied_an_invitation_begins_anew_at_the_friends_server()
+    {
+        var computer = NewGame.KnownComputer();
+        using var player = NewGame.Start(preferences: computer);
+        void Press(string copied)
+        {
+            player.Await("Invited");
+            player.In(() => World.Current.Get<SystemInfo>().Clipboard = copied);
+            player.Tap("Invited");
+        }
+        Press("See you at eight: nest.example/garden");
+        player.Until(() => player.World.Root.All<Toast>().Any(), "an answer");
+        Assert.Null(FriendServer.Find(computer));
+        Press($"Come and play!\n\n  --server {house.Invitation}\n");
+        player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        Assert.Equal(house.Invitation, FriendServer.FindChosen(computer));
+    }
+
+    [Fact]
     public void Whoever_finds_the_door_closed_or_chooses_another_server_begins_anew_there()
     {
         var computer = NewGame.KnownComputer();

@@ -23,7 +23,7 @@ public sealed class OpeningTests : IDisposable
         Assert.StartsWith($"Port {open.Invitation.Port} can't be opened", await Refusal(other with { Port = open.Invitation.Port }));
         string certificate = Path.Combine(other.Data, "server.pfx");
         File.WriteAllText(certificate, "torn");
-        Assert.StartsWith(certificate, await Refusal(other));
+        Assert.StartsWith($"{certificate} can't be loaded: ", await Refusal(other));
         Assert.StartsWith("The adventures can't be opened", await Refusal(Own with { Data = Path.Combine(folder, "far"), Postgres = "Host=127.0.0.1;Port=1" }));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(other.Data));
     }

@@ -21,7 +21,8 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
         if (!Account.IsValidId(name) || !Path.IsPathFullyQualified(folder)) throw new ServiceException(ServiceError.Refused, $"{name} can't lie in \"{folder}\"");
         return mailbox.RunAsideAsync(() =>
         {
-            Directory.CreateDirectory(folder);
+            try { Directory.CreateDirectory(folder); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new ServiceException(ServiceError.Unavailable, e.Message, e); }
             Replace(Path.Combine(folder, name + Extension), Encoding.UTF8.GetBytes(text));
             return true;
         });

@@ -11,10 +11,10 @@ public sealed class GameFiles
     public static GameFiles Find()
     {
         string home = AppContext.BaseDirectory;
-        if (Directory.Exists(Path.Combine(home, "cooked"))) return new(Path.Combine(home, "assets"), Path.Combine(home, "cooked"));
+        if (Directory.Exists(Path.Combine(home, "assets"))) return new(Path.Combine(home, "assets"), Path.Combine(home, "cooked"));
         for (var folder = new DirectoryInfo(home); folder is not null; folder = folder.Parent)
             if (File.Exists(Path.Combine(folder.FullName, "Emberwild.slnx"))) return In(folder.FullName);
-        throw new DirectoryNotFoundException($"The folders \"assets\" and \"cooked\" belong beside the program, in {home}. Install the game again.");
+        throw new DirectoryNotFoundException($"The folder \"assets\" is missing in {home}. Install the game again.");
     }
 
     public static GameFiles In(string root) => new(Path.Combine(root, "assets"), Path.Combine(root, "artifacts", "cooked"));

@@ -122,6 +122,20 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Equal("crumbs", File.ReadAllText(Directory.GetFiles(folder.Path).Single()));
     }
 
+    /// <summary>Such as one on a stick that lies in a drawer.</summary>
+    [Fact]
+    public void A_backup_into_a_folder_that_isnt_there_says_so()
+    {
+        File.WriteAllText(folder.At("drawer"), "");
+        var computer = Computer();
+        computer.Set("BackupFolder", folder.At("drawer/stick"));
+        using var player = NewGame.Start(LocalBackend.InMemory(), computer);
+        player.Tap("SetOff");
+        OpenBackups(player);
+        player.Tap("Save");
+        player.Until(static () => World.Current.Root.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/CloudSave_NoFolder")), "the reason");
+    }
+
     private static void Tell(Player player, string button)
     {
         player.Until(() => !player.World.Root.All<Toast>().Any(), "silence");

@@ -62,7 +62,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         {
             World.Log.Warn($"No backup was made: {e.Message}");
             BlockUI(true);
-            SetStatus("UI/CloudSave_Failed", "bad");
+            SetStatus(e is TimeoutException or ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
             return;
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());

@@ -58,6 +58,18 @@ public sealed partial class UILogin : ZelmarUI
         RefreshServers();
     }
 
+    /// <summary>Whoever was invited has copied what the friend sent.</summary>
+    private void OnClickInvited()
+    {
+        if (Invitation.Read(World.Get<SystemInfo>().Clipboard) is not { } invitation)
+        {
+            GameUtils.Refuse("UI/Login_NoInvitation");
+            return;
+        }
+        FriendServer.Invite(Preferences, invitation);
+        Restart(friends: true);
+    }
+
     private static void Restart(bool friends)
     {
         FriendServer.Choose(Preferences, friends);
