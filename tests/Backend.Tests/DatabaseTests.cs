@@ -192,4 +192,16 @@ public class DatabaseTests
         player.Wait(other);
         Assert.Equal("\"new device\"", player.Read("dragons/ann").Text);
     }
+    [Fact]
+    public void A_write_that_fails_for_good_takes_no_chance_from_the_next()
+    {
+        backend.Faults.Hold();
+        Task[] writes = [.. Enumerable.Range(1, 3).Select(number => player.Root().Child($"{number}").SetAsync(number))];
+        // All at once, the first by itself to its end, and the second but for its last time.
+        backend.Faults.FillDisk(attempts: 1 + 3 + 2);
+        backend.Faults.Release();
+        Assert.Equal(ServiceError.StorageFull, player.Refusal(writes[0]));
+        player.Wait(Task.WhenAll(writes[1..]));
+        Assert.Equal(("", "2", "3"), (player.Read("1").Text, player.Read("2").Text, player.Read("3").Text));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Emberwild.Backend;
 using Emberwild.Engine;
@@ -31,6 +32,9 @@ public sealed class Player : IDisposable
     /// <summary>Happens after every frame, for whoever looks on.</summary>
     public Action? FrameEnded { get; set; }
 
+    /// <summary>A server elsewhere answers in its own time, however many frames pass.</summary>
+    public TimeSpan Patience { get; set; }
+
     /// <summary>Off while a test brings about an error on purpose.</summary>
     public bool EndsOnErrors { get; set; } = true;
 
@@ -58,9 +62,10 @@ public sealed class Player : IDisposable
     /// <summary>Plays on until it is so; fails with the words when that takes longer than the seconds of the game.</summary>
     public void Until(Func<bool> met, string what, float seconds = 20)
     {
+        var watch = Stopwatch.StartNew();
         for (int left = (int)(seconds * 60); !In(met); left--)
         {
-            if (left <= 0) throw new PlayException($"Never came: {what}. On the screen: {string.Join(", ", Shown().Take(40))}");
+            if (left <= 0 && watch.Elapsed >= Patience) throw new PlayException($"Never came: {what}. On the screen: {string.Join(", ", Shown().Take(40))}");
             Frames(1);
         }
     }

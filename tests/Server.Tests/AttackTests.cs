@@ -35,9 +35,10 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         {
             using var line = await BareLine.GreetAsync(house.Invitation, secret, $"{visit}");
             for (int i = 0; i < LinesEach; i++) line.Say($$"""{"do":"write","id":{{i + 1}},"writes":[["community-100","COMMUNITY/CHAT/NORMAL/{{now + visit * LinesEach + i}}","{\"MESSAGE\":\"Buy!\"}"]]}""");
+            if (visit == 0) ann.Player.Until(() => heard.Count == LinesEach);
             await Task.Delay(200, TestContext.Current.CancellationToken);
         }
         _ = ann.Now;
-        Assert.InRange(heard.Count(static line => line["MESSAGE"].AsText == "Buy!"), 1, AtOnce + watch.Elapsed.TotalSeconds);
+        Assert.InRange(heard.Count, LinesEach, AtOnce + watch.Elapsed.TotalSeconds);
     }
 }

@@ -112,6 +112,7 @@ internal sealed class Friend
     {
         int cuts = 0;
         newer.Services.Community.Open($"wss://{Community}:2021/Community", static _ => { }, open => cuts += open ? 0 : 1);
+        newer.Until(() => newer.Services.Community.IsOpen);
         await Task.Delay(2000);
         newer.TakeAnswers();
         Assert.Equal((0, true), (cuts, newer.Services.Community.IsOpen));

@@ -98,31 +98,25 @@ internal sealed class Vault
     }
 
     /// <summary>
-    /// After a failure each job gets its own chances, in order: an older value must never come after a newer one. When they
-    /// were in vain, the next ones needn't wait as long.
+    /// After a failure each job gets its own chances, in order: an older value must never come after a newer one. Once one
+    /// has waited in vain, the next ones try as often, but without its pauses.
     /// </summary>
     private void ExecuteSingly(List<Job> jobs)
     {
-        int retries = Retries;
+        bool isHopeless = false;
         foreach (var job in jobs)
         {
-            while (true)
+            var error = TryCommit([job]);
+            for (int retries = Retries; error is not null && retries > 0; retries--)
             {
-                if (TryCommit([job]) is not { } error)
-                {
-                    retries = Retries;
-                    break;
-                }
-                if (retries-- > 0)
-                {
-                    rows.Recover();
-                    continue;
-                }
-                if (error.Error == ServiceError.StorageFull && !full) notify(new Notice(NoticeKind.StorageFull, error.Message));
-                full |= error.Error == ServiceError.StorageFull;
-                job.Tell(error);
-                break;
+                if (!isHopeless) rows.Recover();
+                error = TryCommit([job]);
             }
+            isHopeless = error is not null;
+            if (error is null) continue;
+            if (error.Error == ServiceError.StorageFull && !full) notify(new Notice(NoticeKind.StorageFull, error.Message));
+            full |= error.Error == ServiceError.StorageFull;
+            job.Tell(error);
         }
     }
 

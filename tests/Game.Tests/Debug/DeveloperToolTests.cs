@@ -4,6 +4,11 @@ namespace Emberwild.Game.Tests;
 
 public class DeveloperToolTests
 {
+    public DeveloperToolTests()
+    {
+        if (!new SystemInfo(new Preferences()).IsDebugBuild) Assert.Skip("Only debug builds have these tools.");
+    }
+
     [Fact]
     public void The_test_panel_gives_moves_on_and_raises_whoever_is_chosen()
     {

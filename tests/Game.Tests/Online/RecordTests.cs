@@ -124,9 +124,11 @@ public sealed class RecordTests : IDisposable
     {
         var lines = new List<string>();
         session.World.Log.Written += (_, written) => lines.Add(written);
-        AnalyticsClient.LogEvent(behaviour, text, value);
-        session.World.Provide(new SystemInfo(new Preferences()) { IsDebugBuild = false });
-        AnalyticsClient.LogEvent(behaviour, text, value);
+        foreach (bool isDebugBuild in (bool[])[true, false])
+        {
+            session.World.Provide(new SystemInfo(new Preferences()) { IsDebugBuild = isDebugBuild });
+            AnalyticsClient.LogEvent(behaviour, text, value);
+        }
         Assert.Equal(["Event: " + line], lines);
     }
 }

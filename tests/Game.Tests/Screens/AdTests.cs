@@ -23,6 +23,8 @@ public sealed class AdTests : IDisposable
     {
         Ads.ShowAd(() => rewards++);
         visit.Player.Frames(3);
+        // It begins once its pictures are there, which takes longer on a busy computer.
+        visit.Player.Until(() => visit.Player.World.Root.All<UIVillageNews>().All(static film => film.IsShown), "the film");
     }
 
     [Fact]
