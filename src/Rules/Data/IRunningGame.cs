@@ -3,8 +3,11 @@ namespace Emberwild.Game;
 /// <summary>The game around the player's data. A world without one, as tools and tests have it, saves when somebody asks.</summary>
 public interface IRunningGame
 {
-    /// <summary>Saves now what is marked as changed.</summary>
+    /// <summary>Saves now what is marked as changed. For whoever waits for it, or ends the game.</summary>
     Task ForceSave();
+
+    /// <summary>The same as soon as the frame is over.</summary>
+    void SaveStep();
 
     /// <summary>Shows what the player got, after what is being shown already.</summary>
     void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback);

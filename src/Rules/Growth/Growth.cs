@@ -17,7 +17,7 @@ public static class Growth
 
     /// <summary>
     /// Raises the character by as many of the levels as are open. Who buys one after the other calls
-    /// <see cref="PlayableCharacter.SyncBattleCharacter"/> at the end: it also heals the one who fights.
+    /// <see cref="PlayableCharacter.SyncBattleCharacter"/> at the end, which also heals the one who fights, and saves then.
     /// </summary>
     public static bool LevelUp(PlayableCharacter character, int levels)
     {
@@ -77,6 +77,7 @@ public static class Growth
         int stones = lord.GetPlusManaCost();
         if (!ItemsData.Instance.UseItem(ItemsData.ITEM_ID_EVOL_STONE_2, stones)) return GameUtils.Refuse("NOT_ENOUGH_WEALTH");
         LogManager.Instance.UseItemLog(ItemsData.ITEM_ID_EVOL_STONE_2, stones, EItemLogReason.D_PLUS_MANA);
+        UserData.Instance.SaveStep();
         return lord.AddPlusMana();
     }
 
@@ -120,10 +121,11 @@ public static class Growth
         LogManager.Instance.UseItemLog(ECurrency.Gold, gold, reason);
     }
 
-    /// <summary>Marks the change, and lets whoever is fighting take it over.</summary>
+    /// <summary>Saves the change, and lets whoever is fighting take it over.</summary>
     private static void Grown(PlayableCharacter character)
     {
         character.SaveData();
         character.SyncBattleCharacter();
+        UserData.Instance.SaveStep();
     }
 }

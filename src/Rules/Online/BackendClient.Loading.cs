@@ -45,7 +45,7 @@ public sealed partial class BackendClient
         TakeEvents(answers[^1]);
         ListenPushEvents();
         RewardSystemsData.Instance.CheckNewRewardInstance();
-        if (RewardSystemsData.Instance.CheckResetLoginReward()) RewardSystemsData.Instance.SaveData();
+        RewardSystemsData.Instance.CheckResetLoginReward();
         loadedUserId = GetUserId();
     }
 

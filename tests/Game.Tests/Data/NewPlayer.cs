@@ -81,6 +81,7 @@ internal sealed class NewPlayer : IMessages, IRunningGame, IDisposable
 
     void IRunningGame.AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback) => Gains.AddRange(gains);
     void IRunningGame.RefreshMonthlyReward() { }
+    void IRunningGame.SaveStep() => ((IRunningGame)this).ForceSave();
     void IRunningGame.Tell(NoticeKind kind, string detail) { }
     void IMessages.ShowNotice(bool shown, string text) { }
     void IMessages.OpenUIDisConnectNetwork(string text, Action? closeAction) => Popups.Add(text);

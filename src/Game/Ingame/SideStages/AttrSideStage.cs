@@ -14,12 +14,7 @@ public sealed class AttrSideStage(AttrStageInfo row, int deck = 0) : SideStage(r
     public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeAttrStageBg();
     public override int? MonsterLevel(bool boss) => boss ? row.BossLv : null;
 
-    public override bool Pay()
-    {
-        if (!UserData.Instance.TicketAttrStage.TryUse()) return GameUtils.Refuse("속성 던전 입장권이 없습니다.");
-        UserData.Instance.SaveData();
-        return true;
-    }
+    public override bool Pay() => UserData.Instance.TicketAttrStage.TryUse() || GameUtils.Refuse("속성 던전 입장권이 없습니다.");
 
     public override Steps End(bool win)
     {

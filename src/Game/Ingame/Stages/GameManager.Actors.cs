@@ -87,7 +87,6 @@ public partial class GameManager
         if (DragonPowerUp)
         {
             QuestTracker.Instance.AddQuestCount(QuestBehaviour.use_yellow_stone, 1);
-            QuestsData.Instance.SaveData();
             if (applyToDragons) AllDragonPowerUpOn();
             RefUIGame?.ShowYellowStoneUse();
         }

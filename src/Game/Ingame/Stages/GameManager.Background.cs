@@ -75,19 +75,12 @@ public partial class GameManager
     private bool BeginDay()
     {
         today = ServerTime.Now.Date;
-        var (rewards, quests) = (RewardSystemsData.Instance, QuestsData.Instance);
-        bool changed = rewards.CheckResetLoginReward();
-        if (changed) rewards.SaveData();
+        bool changed = RewardSystemsData.Instance.CheckResetLoginReward();
         RefreshMonthlyReward();
         RefUIGame?.RefreshDropEvent();
         RefUIGame?.RemindOfBackup();
         AwaitGift();
-        if (quests.CheckResetDaily())
-        {
-            quests.SaveData();
-            changed = true;
-        }
-        return changed | TotalEventsData.Instance.CheckResetRoulette();
+        return changed | QuestsData.Instance.CheckResetDaily() | TotalEventsData.Instance.CheckResetRoulette();
     }
 
     private void ShowNextPopup()

@@ -34,5 +34,18 @@ public partial class GameManager
         return BackendClient.Instance.SaveAllModified();
     }
 
+    public void SaveStep()
+    {
+        if (!GameInitialized) return;
+        StopSaveRequestCoroutine();
+        scheduledSave = Run(SaveAfterFrame());
+    }
+
+    private Steps SaveAfterFrame()
+    {
+        yield return Wait.EndOfFrame;
+        ForceSave();
+    }
+
     public void StopSaveRequestCoroutine() => scheduledSave?.Stop();
 }

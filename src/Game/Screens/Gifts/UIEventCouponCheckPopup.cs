@@ -72,8 +72,7 @@ public sealed class UIEventCouponCheckPopup : ZelmarUI
 
         private void OnCouponResult(EPacketResult result)
         {
-            if (result == EPacketResult.SUCCESS) GameManager.Instance.ForceSave();
-            else if (result is EPacketResult.ALREADY_COUPON or EPacketResult.INVALID_COUPON)
+            if (result is EPacketResult.ALREADY_COUPON or EPacketResult.INVALID_COUPON)
                 GameUtils.ShowToast(LocalizeText.Translate(result == EPacketResult.ALREADY_COUPON ? "COUPON_RESULT_SOLD_OUT" : "COUPON_RESULT_INVALID"));
             if (!this.Exists()) return;
             get.Disabled = result == EPacketResult.SUCCESS;

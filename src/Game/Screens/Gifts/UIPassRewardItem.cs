@@ -62,7 +62,6 @@ public sealed class UIPassRewardItemState : Widget
         if (step is null || !PassRewardsData.Instance.Take(step, trackKind)) return;
         GameUtils.ShowToast(LocalizeText.Translate("획득 완료"));
         AudioController.Instance.PlaySound(ESound.stamp);
-        GameManager.Instance.ForceSave();
         Show(step);
         getComplete.Land();
         Taken();

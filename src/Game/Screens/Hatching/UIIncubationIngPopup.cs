@@ -62,7 +62,6 @@ public sealed partial class UIIncubationIngPopup : ZelmarUI
         if (!Hatchery.Help(incubator, helper.BoostInfo)) return;
         Fly(helper);
         UIIncubation.TellChange();
-        GameManager.Instance.ForceSave();
     }
 
     /// <summary>The helper goes to the egg, and that is glad.</summary>

@@ -42,7 +42,7 @@ public sealed partial class UIOfflineReward : ZelmarUI
         AnalyticsClient.LogEvent("ad_watch_offline");
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
         UserData.Instance.Income(ECurrency.Gold, gold);
-        IRunningGame.Current?.ForceSave();
+        UserData.Instance.SaveStep();
         HandleBtnOk();
     }
 }

@@ -26,7 +26,6 @@ public sealed partial class UISetting
 
     private static void OnUseCouponResult(CommunityPacketId packet, Json reply, int result)
     {
-        if (result == (int)EPacketResult.SUCCESS) GameManager.Instance.ForceSave();
         string? answer = (EPacketResult)result switch
         {
             EPacketResult.SUCCESS => "COUPON_RESULT_SUCCESS",

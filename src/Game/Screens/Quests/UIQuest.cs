@@ -59,9 +59,6 @@ public sealed partial class UIQuest : ZelmarUI
         foreach (var quest in scrollView.DataList) if (quest.HaveReward) quest.ReceiveRewardToList(gains);
         SortForReward();
         if (gains.Count == 0) return;
-        ItemsData.Instance.SaveData();
-        UserData.Instance.SaveData();
-        Quests.SaveData();
         UIManager.ShowGains(ItemsData.ArrangeReward(gains));
     }
 }

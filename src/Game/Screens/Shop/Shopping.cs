@@ -25,7 +25,7 @@ public static class Shopping
         else if (product.ProductType == EProductType.FreeEvent) Watch(product, bought);
         else if (!Items.IsAffordable(product)) Say("NOT_ENOUGH_WEALTH");
         else if (product.ProductType == EProductType.Gold && UserData.Instance.Gold >= ItemsData.MAX_GOLD_VALID) Say("MAX_GOLD_POPUP");
-        else Items.Purchase(product, () => Keep(bought));
+        else Items.Purchase(product, bought);
     }
 
     private static void Watch(ShopProductInfo product, Action bought) =>
@@ -33,15 +33,8 @@ public static class Shopping
         {
             AnalyticsClient.LogEvent(product.id switch { 500001 => "ad_watch_dia", 500002 => "ad_watch_powerstone", 500003 => "ad_watch_ticket", _ => "ad_watch" });
             QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
-            QuestsData.Instance.SaveData();
-            Keep(bought);
+            bought();
         }), new AdPromise(product.ProductIcon, Named(product.name)));
-
-    private static void Keep(Action bought)
-    {
-        IRunningGame.Current?.ForceSave();
-        bought();
-    }
 
     private static void Say(string key) => GameUtils.ShowToast(LocalizeText.Translate(key));
 }

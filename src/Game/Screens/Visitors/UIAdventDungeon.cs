@@ -19,7 +19,8 @@ public sealed partial class UIAdventDungeon : ZelmarUI
         ShowDungeonInfo(openDungeon);
         RefreshFriendPanel();
         refTab.Pages.Selected += RefreshPage;
-        if (Visitors.CheckChargeTicket() | Visitors.CheckChargeTicketOnce()) GameManager.Instance.ForceSave();
+        Visitors.CheckChargeTicket();
+        Visitors.CheckChargeTicketOnce();
         Repeat(BetweenLooks, CountTickets);
     }
 
@@ -35,11 +36,7 @@ public sealed partial class UIAdventDungeon : ZelmarUI
     private void CountTickets()
     {
         if (Active && openDungeon is not null && IsOver(openDungeon)) return;
-        if (Visitors.CheckChargeTicket())
-        {
-            mStagePage.RefreshTicketCount();
-            GameManager.Instance.ForceSave();
-        }
+        if (Visitors.CheckChargeTicket()) mStagePage.RefreshTicketCount();
         mStagePage.ShowRemainTime(Visitors.RemainTimeStr());
     }
 

@@ -51,9 +51,8 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
             if (Cost > 0) LogManager.Instance.UseItemLog(ECurrency.Diamond, Cost, EItemLogReason.D_CHANGE_NICKNAME);
             Player.Name = name;
             Player.ChangeNickNameCount++;
-            UserData.Instance.SaveData();
+            UserData.Instance.SaveStep();
             RepresentData.Instance.SetMyRepresentInfo();
-            GameManager.Instance.ForceSave();
             End("변경 성공");
         }
     }

@@ -51,6 +51,16 @@ public abstract class ZelmarData<T> : MonoSingleton<T>, IGameData where T : Zelm
 
     public void SaveData() => Modified = true;
 
+    /// <summary>
+    /// For whoever takes a price or gives a reward, anywhere in that step: once the frame is over, all that it has marked goes
+    /// into one save. So screens have nothing to save after a purchase.
+    /// </summary>
+    public void SaveStep()
+    {
+        SaveData();
+        IRunningGame.Current?.SaveStep();
+    }
+
     public string TakeText()
     {
         string text = JsonStr;

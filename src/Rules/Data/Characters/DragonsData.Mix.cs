@@ -45,6 +45,7 @@ public sealed partial class DragonsData
         if (dragon.Rank == ERank.S) quests.AddQuestCount(QuestBehaviour.mix_drg_S, 1);
         if (dragon.Rank == ERank.SS) quests.AddQuestCount(QuestBehaviour.mix_drg_SS, 1);
         AnalyticsClient.LogEvent(QuestBehaviour.mix_drg, Stored.Text(dragon.Id), (int)dragon.Rank);
+        SaveStep();
         return dragon;
     }
 

@@ -121,6 +121,7 @@ public sealed partial class ItemsData
         RecordPurchase(product);
         SaveData();
         delivery();
+        SaveStep();
     }
 
     /// <summary>What will hand out the contents. Null, after a word to the player, when there is nothing that can be given.</summary>

@@ -47,6 +47,7 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
         BonusManager.CalculateStatusAll();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic_lvup, 1);
         AnalyticsClient.LogEvent(QuestBehaviour.relic_lvup, RelicInfo.code, Lv);
+        UserData.Instance.SaveStep();
         return true;
     }
 

@@ -58,7 +58,6 @@ public sealed partial class StagesData
     {
         SetMainStageInfo();
         UserData.Instance.SetLastActiveTime();
-        QuestsData.Instance.SaveData();
         SaveData();
     }
 
@@ -80,8 +79,6 @@ public sealed partial class StagesData
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.clr_atdg, 1);
         QuestTracker.Instance.AddQuestCount(LineCounters[line].Clear, 1);
         AnalyticsClient.LogEvent(QuestBehaviour.clr_atdg, won.Attr.ToString(), won.Stage);
-        QuestsData.Instance.SaveData();
-        SaveData();
-        IRunningGame.Current?.ForceSave();
+        SaveStep();
     }
 }

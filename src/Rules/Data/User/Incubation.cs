@@ -25,12 +25,12 @@ public sealed class Incubation
         UserData.Instance.SaveData();
     }
 
-    /// <summary>The caller saves.</summary>
     public void StartIncubation(int eggId, int stages)
     {
         EggsID = eggId;
         RemainStage = stages;
         IncubateStartTime = ServerTime.Now;
+        UserData.Instance.SaveData();
     }
 
     public void Clear()

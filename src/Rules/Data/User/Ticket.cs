@@ -3,9 +3,20 @@ using System.Globalization;
 namespace Emberwild.Game;
 
 /// <summary>Uses that come back one by one as time passes, up to a limit. Setting a clock brings none.</summary>
-public sealed class Ticket(int count, int max, TimeSpan interval)
+/// <param name="changed">marks whose they are as changed</param>
+public sealed class Ticket(int count, int max, TimeSpan interval, Action? changed = null)
 {
-    public int Count { get; set; } = count;
+    public int Count
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            changed?.Invoke();
+        }
+    } = count;
+
     public int Max { get; set; } = max;
     public TimeSpan ChargeDuration { get; set; } = interval;
 
@@ -15,7 +26,6 @@ public sealed class Ticket(int count, int max, TimeSpan interval)
     public bool ReadyToUse => Count > 0;
     public bool ReadyToCharge => NextChargeTime > ServerTime.Passed;
 
-    /// <summary>The caller saves.</summary>
     public bool TryUse()
     {
         if (Count < 1) return false;

@@ -2,9 +2,9 @@ namespace Emberwild.Game;
 
 public sealed class TicketWallet
 {
-    public Ticket FreeCommonSummonTicket { get; } = new(5, 5, TimeSpan.FromHours(4));
-    public Ticket FreeRareSummonTicket { get; } = new(1, 1, TimeSpan.FromDays(1));
-    public Ticket AttrStageTicket { get; } = new(5, 5, TimeSpan.FromHours(2));
+    public Ticket FreeCommonSummonTicket { get; } = new(5, 5, TimeSpan.FromHours(4), Mark);
+    public Ticket FreeRareSummonTicket { get; } = new(1, 1, TimeSpan.FromDays(1), Mark);
+    public Ticket AttrStageTicket { get; } = new(5, 5, TimeSpan.FromHours(2), Mark);
 
     private IEnumerable<(string Name, Ticket Ticket)> All =>
     [
@@ -12,6 +12,8 @@ public sealed class TicketWallet
         (nameof(FreeRareSummonTicket), FreeRareSummonTicket),
         (nameof(AttrStageTicket), AttrStageTicket),
     ];
+
+    private static void Mark() => UserData.Instance.SaveData();
 
     public void UpdateCharges()
     {

@@ -21,7 +21,6 @@ public sealed partial class UserData
     /// <summary>Hears how long the player was away and what that brought. It is paid already, and only for as long as absence counts.</summary>
     public event Action<TimeSpan, OfflineRewardResult>? OfflineRewarded;
 
-
     private bool timeAwayIsPaid;
 
     /// <summary>Notes that the player is there. Not before the time away has been paid, or it would be forgotten.</summary>
@@ -38,7 +37,7 @@ public sealed partial class UserData
         if (elapsed < Unnoticed) return false;
         RewardOfflineProceed(elapsed);
         SetLastActiveTime();
-        IRunningGame.Current?.ForceSave();
+        SaveStep();
         return true;
     }
 
@@ -94,6 +93,6 @@ public sealed partial class UserData
         SetLastRegressionTime();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.regression, 1);
         AnalyticsClient.LogEvent(nameof(QuestBehaviour.regression));
-        IRunningGame.Current?.ForceSave();
+        SaveStep();
     }
 }

@@ -33,8 +33,7 @@ public sealed partial class UserData
         LogManager.Instance.UseItemLog(eggId, 1, EItemLogReason.D_INCUBATE_EGG_START);
         free.StartIncubation(eggId, remainStages);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.position_egg, 1);
-        SaveData();
-        IRunningGame.Current?.ForceSave();
+        SaveStep();
         return true;
     }
 

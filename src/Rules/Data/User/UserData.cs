@@ -131,7 +131,6 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         ThisUser.Lv = stage / 10;
         LevelChanged?.Invoke();
         QuestTracker.Instance.SetQuestCount(QuestBehaviour.user_lv, ThisUser.Lv);
-        QuestsData.Instance.SaveData();
         SaveData();
     }
 }

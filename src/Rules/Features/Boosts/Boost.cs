@@ -33,7 +33,6 @@ public sealed record Boost(int ForGood, EItemLogReason Reason, string AdEvent)
     {
         AnalyticsClient.LogEvent(AdEvent);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
-        QuestsData.Instance.SaveData();
         Begin(ForFilm, byFilm: true);
     }
 
@@ -42,7 +41,6 @@ public sealed record Boost(int ForGood, EItemLogReason Reason, string AdEvent)
         long end = (ServerTime.Now + lasting).Ticks;
         if (this == GameSpeed) (Stored.SpeedBuff_EndTime, Stored.SpeedBuff_ByFilm) = (end, byFilm);
         else (Stored.AutoAttack_EndTime, Stored.AutoAttack_ByFilm) = (end, byFilm);
-        UserData.Instance.SaveData();
-        IRunningGame.Current?.ForceSave();
+        UserData.Instance.SaveStep();
     }
 }

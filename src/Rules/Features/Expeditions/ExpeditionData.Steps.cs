@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Out and home again. Each step pays and changes all at once, or says what is in the way; its screen saves.</summary>
+/// <summary>Out and home again. Each step pays and changes all at once, or says what is in the way.</summary>
 public sealed partial class ExpeditionData
 {
     public const int RefreshCost = 50;
@@ -26,7 +26,7 @@ public sealed partial class ExpeditionData
         SELECTED_EXPEDITIONDATA = new() { EXPEDITION_ID = row.ExpeditionId, START_TIME_TICK = ServerTime.Passed.Ticks };
         TOTAL_SEND_COUNT++;
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.start_expedition, 1);
-        SaveData();
+        SaveStep();
         return true;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class ExpeditionData
         bool big = chance >= Certain || World.Random.Range(0f, 100f) < chance;
         var gains = ItemsData.Instance.UnpackageRewards(big ? [.. row.Rewards, row.SuccessReward] : row.Rewards, false, EItemLogReason.I_GET_EXPEDITION);
         InitExpedition();
-        SaveData();
+        SaveStep();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.end_expedition, 1);
         return (gains, big);
     }
@@ -55,7 +55,7 @@ public sealed partial class ExpeditionData
     {
         if (!IsAway || CanCollect) return;
         SELECTED_EXPEDITIONDATA.START_TIME_TICK -= TimeLeft.Ticks;
-        SaveData();
+        SaveStep();
     }
 
     /// <summary>Other places to go, for diamonds.</summary>
@@ -65,7 +65,7 @@ public sealed partial class ExpeditionData
         if (!UserData.Instance.Spend(ECurrency.Diamond, RefreshCost)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, RefreshCost, EItemLogReason.D_REFRESH_EXPEDITION);
         InitExpedition();
-        SaveData();
+        SaveStep();
         return true;
     }
 }

@@ -40,9 +40,7 @@ public sealed class BingoBoard(TotalEventInfo row)
         List<ItemAmount> gains = [.. ready.Select(static reward => reward.Reward)];
         TotalEventsData.Instance.RecordOf(row).BINGO_LINE_COUNT = ready.Max(static reward => reward.Goal);
         ItemsData.Instance.Grant(gains, EItemLogReason.I_GET_QUEST_ITEM);
-        ItemsData.Instance.SaveData();
-        UserData.Instance.SaveData();
-        TotalEventsData.Instance.SaveData();
+        TotalEventsData.Instance.SaveStep();
         return gains;
     }
 }

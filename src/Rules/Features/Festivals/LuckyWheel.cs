@@ -71,8 +71,6 @@ public sealed class LuckyWheel(TotalEventInfo row)
 
     private static void Save()
     {
-        Events.SaveData();
-        ItemsData.Instance.SaveData();
-        UserData.Instance.SaveData();
+        Events.SaveStep();
     }
 }

@@ -60,11 +60,10 @@ public sealed class LoginReward
 
     public bool CanReceiveToday() => Gifts is not null && !TakenToday && LOGIN_REWARD_TEMPLATE is { IsInPeriod: true } row && (!AllTaken || row.Repeat != 0);
 
-    /// <summary>Gives today's gift. False when there is none. Showing it and saving are left to the caller.</summary>
+    /// <summary>Gives today's gift. False when there is none. Showing it is left to the caller.</summary>
     public bool TryClaimReward() => Take(static (_, gift) =>
     {
         ItemsData.Instance.AcquireReward(gift, EItemLogReason.I_LOGIN_REWARD);
-        ItemsData.Instance.SaveData();
         return true;
     });
 
@@ -79,7 +78,7 @@ public sealed class LoginReward
         // A day without a gift passes quietly.
         if (NextGift.Id != 0 && !give(CURRENT_REWARD_DAY, NextGift)) return false;
         (GET_TICK, CURRENT_REWARD_DAY) = (Today, CURRENT_REWARD_DAY + 1);
-        RewardSystemsData.Instance.SaveData();
+        RewardSystemsData.Instance.SaveStep();
         return true;
     }
 

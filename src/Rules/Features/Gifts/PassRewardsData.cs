@@ -72,7 +72,7 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>, IPermanentDat
         return false;
     }
 
-    /// <summary>Gives what lies there. The caller saves at once.</summary>
+    /// <summary>Gives what lies there.</summary>
     public bool Take(PassRewardInfo step, int track)
     {
         var state = StateOf(step, track);
@@ -80,8 +80,7 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>, IPermanentDat
         if (state != EPassGift.Ready) return false;
         RecordOf(step.PassType).SetReceived(track, step.Id);
         ItemsData.Instance.AcquireReward(step.GetReward(track), EItemLogReason.I_PASS_REWARD_DEFAULT + track);
-        ItemsData.Instance.SaveData();
-        SaveData();
+        SaveStep();
         return true;
     }
 }

@@ -74,11 +74,12 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         return any;
     }
 
-    /// <summary>True when a board begins anew. The caller saves.</summary>
+    /// <summary>True when a board begins anew.</summary>
     public bool CheckResetLoginReward()
     {
         bool any = false;
         foreach (var record in records.Values) any |= record.CheckClock() | (record.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 } && record.CheckReset());
+        if (any) SaveData();
         return any;
     }
 
@@ -106,7 +107,7 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         if (kind == 2) letter.EW_COUPON = number;
         // Another day to copy it: the page of a letter goes away some time after its last news.
         if (letter.AllTaken) letter.GET_TICK = ServerTime.Now.Date.Ticks;
-        SaveData();
+        SaveStep();
         return true;
     }
 }

@@ -29,7 +29,6 @@ public sealed class AutoHatcher : Singleton<AutoHatcher>
         }
         if (!changed) return;
         Me.RefreshIncubationPage = true;
-        IRunningGame.Current?.ForceSave();
     }
 
     /// <summary>True when something in the incubator has changed.</summary>

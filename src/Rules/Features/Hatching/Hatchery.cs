@@ -1,8 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>
-/// How eggs become dragons. Each step checks everything, then takes and gives at once, so that no save can catch it half done;
-/// whoever shows it saves right after.
+/// How eggs become dragons. Each step checks everything, then takes and gives at once.
 /// </summary>
 public static class Hatchery
 {
@@ -39,6 +38,7 @@ public static class Hatchery
         Items.AcquireReward(dragon, EItemLogReason.I_INCUBATE);
         incubator.Clear();
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.incubate_egg, 1);
+        UserData.Instance.SaveStep();
         return dragon;
     }
 
@@ -56,6 +56,7 @@ public static class Hatchery
         if (incubator.IsEmpty || incubator.ReadyToIncubate || !MayHurry(incubator) || !UserData.Instance.Spend(ECurrency.Diamond, price)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, price, EItemLogReason.D_INCUBATE_EGG_DIRECT);
         incubator.ReduceRemainStage(incubator.RemainStage);
+        UserData.Instance.SaveStep();
         return true;
     }
 
@@ -70,6 +71,7 @@ public static class Hatchery
         if (incubator.RemainStage <= 1) return GameUtils.Refuse("부화 임박");
         Items.UseItem(help.id, 1);
         incubator.ReduceRemainStage(help.DecreaseValue);
+        UserData.Instance.SaveStep();
         return true;
     }
 }

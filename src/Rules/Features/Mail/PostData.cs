@@ -52,7 +52,7 @@ public sealed class PostData : ZelmarData<PostData>, IPermanentData
         };
         if (!DIC_POSTINSTANCE.TryAdd(post.Uid, post)) return false;
         LogManager.Instance.AddPostBoxLog(post);
-        SaveData();
+        SaveStep();
         return true;
     }
 
@@ -91,7 +91,11 @@ public sealed class PostData : ZelmarData<PostData>, IPermanentData
             gains.AddRange(ItemsData.Instance.Grant(goods, post.Kind == EPostType.RelicRankBox ? EItemLogReason.I_RIFT_CLEAR : EItemLogReason.I_GET_POST_ITEM));
             opened++;
         }
-        if (opened > 0) QuestTracker.Instance.AddQuestCount(QuestBehaviour.read_post, opened);
+        if (opened > 0)
+        {
+            QuestTracker.Instance.AddQuestCount(QuestBehaviour.read_post, opened);
+            SaveStep();
+        }
         return ItemsData.ArrangeReward(gains);
     }
 

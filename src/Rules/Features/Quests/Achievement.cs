@@ -15,7 +15,6 @@ public sealed class Achievement : LevelledQuest
     {
         RewardCnt++;
         PayReward();
-        Save();
         Log();
     }
 

@@ -31,7 +31,6 @@ public sealed class BingoQuest : Quest
     {
         IsClear = true;
         PayReward();
-        Save();
     }
 
     public override void ReceiveRewardToList(List<ItemAmount>? collected)

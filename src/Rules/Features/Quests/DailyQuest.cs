@@ -53,7 +53,6 @@ public sealed class DailyQuest : Quest
         Reward = true;
         PayReward();
         Done();
-        Save();
     }
 
     public override void ReceiveRewardToList(List<ItemAmount>? collected)

@@ -30,8 +30,6 @@ public sealed class EventQuest : LevelledQuest
     {
         RewardCnt++;
         PayReward();
-        DragonsData.Instance.SaveData();
-        Save();
     }
 
     public override void ReceiveRewardToList(List<ItemAmount>? collected)

@@ -34,30 +34,23 @@ public abstract class Quest
         if (Runs && Curr < value) SetCount(value);
     }
 
-    /// <summary>Takes one reward that is due, and saves.</summary>
+    /// <summary>Takes one reward that is due, and shows it.</summary>
     public abstract void ReceiveReward();
 
-    /// <summary>Takes what is due and adds it to the list. Showing it and saving are left to the caller.</summary>
+    /// <summary>Takes what is due and adds it to the list. Showing it is left to the caller.</summary>
     public abstract void ReceiveRewardToList(List<ItemAmount>? collected);
 
     protected void PayReward()
     {
         Pay(EItemLogReason.I_GET_QUEST_ITEM, null);
         IRunningGame.Current?.AddPurchaseCallBack(RewardArray, null);
-        ItemsData.Instance.SaveData();
-        UserData.Instance.SaveData();
     }
 
     protected void Pay(EItemLogReason reason, List<ItemAmount>? collected)
     {
         ItemsData.Instance.AcquireReward(RewardArray, reason);
         collected?.AddRange(RewardArray);
-    }
-
-    protected static void Save()
-    {
-        QuestsData.Instance.SaveData();
-        IRunningGame.Current?.ForceSave();
+        QuestsData.Instance.SaveStep();
     }
 
     public virtual Json ToJson()

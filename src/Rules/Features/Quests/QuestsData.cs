@@ -132,6 +132,7 @@ public sealed partial class QuestsData : ZelmarData<QuestsData>, IPermanentData,
     {
         bool anew = false;
         foreach (var quest in DailyQuestDic.Values) anew |= quest.CheckReset();
+        if (anew) SaveData();
         return anew;
     }
 

@@ -74,14 +74,7 @@ public sealed class StoryMission : Quest
     }
 
     /// <summary>The story book itself shows what there is to gain.</summary>
-    public override void ReceiveReward()
-    {
-        ReceiveRewardToList(null);
-        ItemsData.Instance.SaveData();
-        UserData.Instance.SaveData();
-        RelicsData.Instance.SaveData();
-        Save();
-    }
+    public override void ReceiveReward() => ReceiveRewardToList(null);
 
     public override void ReceiveRewardToList(List<ItemAmount>? collected)
     {

@@ -35,7 +35,7 @@ public sealed partial class RaidData
     {
         if (!CanCollect || Reward.Id == 0) return null;
         paidRaid = myRaidData.RAID_UUID;
-        SaveData();
+        SaveStep();
         return ItemsData.Instance.UnpackageRewards([Reward], true, EItemLogReason.I_RIFT_CLEAR);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class RaidData
     {
         if (HasCouponToday || book.GetReward(CouponDays + 1) is not { Id: not 0 } reward) return null;
         (CouponDays, lastCoupon) = (CouponDays + 1, ServerTime.Now.Date);
-        SaveData();
+        SaveStep();
         return ItemsData.Instance.UnpackageRewards([reward], true, EItemLogReason.I_RIFT_CLEAR);
     }
 

@@ -27,6 +27,7 @@ public static class RelicSummon
         int price = PriceOf(times);
         if (!UserData.Instance.Spend(ECurrency.StrongToken, price)) return null;
         LogManager.Instance.UseItemLog(ECurrency.StrongToken, price, EItemLogReason.D_GACHA_RELIC);
+        UserData.Instance.SaveStep();
         return [.. Enumerable.Range(0, times).Select(static _ => Draw())];
     }
 

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>From the first draw to the last reward. Each step pays and changes all at once, or says what is in the way; its screen saves.</summary>
+/// <summary>From the first draw to the last reward. Each step pays and changes all at once, or says what is in the way.</summary>
 public sealed partial class RiftDungeonData
 {
     private const int Grade = 1;
@@ -14,7 +14,7 @@ public sealed partial class RiftDungeonData
         if (!rift.IsOpen && RowOf(rift) is null)
         {
             CreateRiftDungeonFirst(level);
-            SaveData();
+            SaveStep();
         }
         return rift;
     }
@@ -30,7 +30,7 @@ public sealed partial class RiftDungeonData
     {
         if (mySelectedRiftDungeonInstanceData is not { IsOpen: false } rift || !IsReached(rift) || !Pay(DrawCost, EItemLogReason.D_REFRESH_RIFT_REWARD)) return false;
         RefreshFixedRefresh(rift.RIFT_DUNGEON_LEVEL_KEY_INT);
-        SaveData();
+        SaveStep();
         return true;
     }
 
@@ -41,7 +41,7 @@ public sealed partial class RiftDungeonData
         if (!IsReached(rift) || !Pay(OpenCost, EItemLogReason.D_OPEN_RIFT_DUNGEON)) return false;
         CreateStageList(Grade);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.open_rift_dungeon, 1);
-        SaveData();
+        SaveStep();
         return true;
     }
 
@@ -53,7 +53,7 @@ public sealed partial class RiftDungeonData
         rift.Close();
         rift.CLEAR_COUNT++;
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.clear_rift_dungeon, 1);
-        SaveData();
+        SaveStep();
         return gains;
     }
 
@@ -64,7 +64,7 @@ public sealed partial class RiftDungeonData
         int draws = rift.IsOpen ? 0 : rift.REFRESH_COUNT;
         rift.Close();
         rift.REFRESH_COUNT = draws;
-        SaveData();
+        SaveStep();
     }
 
     private bool IsReached(RiftDungeon rift) =>

@@ -44,7 +44,7 @@ public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour F
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.dragon_summon, 1);
         QuestTracker.Instance.AddQuestCount(counter, 1);
         if (Mileage > 0) UserData.Instance.AddSummonMileage(Mileage);
-        UserData.Instance.SaveData();
+        UserData.Instance.SaveStep();
         return ItemsData.Instance.Grant(gains, EItemLogReason.I_SUMMON_DRAGON);
     }
 
@@ -55,6 +55,7 @@ public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour F
         LogManager.Instance.UseItemLog(ECurrency.SummonMileage, MileageForEgg, EItemLogReason.D_USE_MILEAGE);
         var egg = new ItemAmount(EggForMileage, 1);
         ItemsData.Instance.AcquireReward(egg, EItemLogReason.I_GET_GACHA_MILEAGE_REWARD);
+        UserData.Instance.SaveStep();
         return egg;
     }
 }

@@ -68,7 +68,6 @@ public static class SynergyGrowth
 
     private static void Save()
     {
-        SynergyData.Instance.SaveData();
-        IRunningGame.Current?.ForceSave();
+        SynergyData.Instance.SaveStep();
     }
 }

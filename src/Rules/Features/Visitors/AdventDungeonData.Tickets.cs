@@ -6,58 +6,57 @@ public sealed partial class AdventDungeonData
     public const int MostTickets = 40, RefillCost = 500;
     private const int Plenty = 20;
 
-    private static readonly long ChargeInterval = TimeSpan.FromMinutes(15).Ticks;
+    private readonly Ticket tickets;
+
+    public AdventDungeonData() => tickets = new(0, MostTickets, TimeSpan.FromMinutes(15), SaveData);
 
     public int CURRENT_TICKET_COUNT
     {
-        get;
+        get => tickets.Count;
         set
         {
-            field = Math.Clamp(value, 0, MostTickets);
-            if (IS_FULL_TICKET()) NEXT_CHARGE_TIME = 0;
+            tickets.Count = Math.Clamp(value, 0, MostTickets);
+            if (IS_FULL_TICKET()) tickets.NextChargeTime = default;
         }
     }
 
     /// <summary>When the next one comes, in ticks of the time that really passes; 0 while none does.</summary>
-    public long NEXT_CHARGE_TIME { get; internal set; }
-
-    private static long Now => ServerTime.Passed.Ticks;
+    public long NEXT_CHARGE_TIME
+    {
+        get => tickets.NextChargeTime.Ticks;
+        internal set => tickets.NextChargeTime = new(value);
+    }
 
     public bool IS_FULL_TICKET() => CURRENT_TICKET_COUNT == MostTickets;
-    public void SetNextChargeTime() => NEXT_CHARGE_TIME = Now + ChargeInterval;
+    public void SetNextChargeTime() => tickets.NextChargeTime = ServerTime.Passed + tickets.ChargeDuration;
 
-    /// <summary>The caller saves, together with why they come back.</summary>
     public void AddTicketCount(int count)
     {
         CURRENT_TICKET_COUNT += count;
-        SaveData();
+        SaveStep();
     }
 
     public void RecoveryStamina() => AddTicketCount(MostTickets);
 
     /// <summary>One more if its time has come.</summary>
-    public bool CheckChargeTicket() => Charge(Now > NEXT_CHARGE_TIME ? 1 : 0);
+    public bool CheckChargeTicket() => ServerTime.Passed > tickets.NextChargeTime && Charge(tickets.NextChargeTime.AddTicks(1));
 
     /// <summary>Those for whole intervals that nobody has looked at.</summary>
-    public bool CheckChargeTicketOnce() => Charge((Now - NEXT_CHARGE_TIME) / ChargeInterval);
+    public bool CheckChargeTicketOnce() => Charge(ServerTime.Passed - tickets.ChargeDuration + TimeSpan.FromTicks(1));
 
-    private bool Charge(long count)
+    private bool Charge(DateTime until)
     {
-        if (NEXT_CHARGE_TIME == 0 || count <= 0) return false;
-        NEXT_CHARGE_TIME += count * ChargeInterval;
-        AddTicketCount((int)Math.Min(count, MostTickets));
+        int before = tickets.Count;
+        if (NEXT_CHARGE_TIME != 0) tickets.ChargeUntil(until);
+        if (tickets.Count == before) return false;
+        AddTicketCount(0);
         return true;
     }
 
     public string GetTicketCountStr() => $"<color={(CURRENT_TICKET_COUNT >= Plenty ? "#00E8FF" : "#FF6E40")}>{CURRENT_TICKET_COUNT}</color>/{MostTickets}";
 
     /// <summary>Until the next one; nothing while none comes.</summary>
-    public string RemainTimeStr()
-    {
-        if (NEXT_CHARGE_TIME < Now) return "";
-        var left = new TimeSpan(NEXT_CHARGE_TIME - Now);
-        return $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
-    }
+    public string RemainTimeStr() => tickets.GetChargeRemainText() ?? "";
 
     /// <summary>Diamonds for all tickets at once.</summary>
     public bool BuyTickets()

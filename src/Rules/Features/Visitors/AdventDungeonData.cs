@@ -50,7 +50,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
             DIC_SHOP_BUY_COUNT.TryAdd(record.SHOP_INDEX, record);
         }
         if (stored.Has("CURRENT_TICKET_COUNT")) CURRENT_TICKET_COUNT = stored["CURRENT_TICKET_COUNT"].AsInt;
-        if (stored.Has("NEXT_CHARGE_TIME") && !IS_FULL_TICKET()) NEXT_CHARGE_TIME = stored["NEXT_CHARGE_TIME"].AsLong;
+        if (stored.Has("NEXT_CHARGE_TIME") && !IS_FULL_TICKET()) tickets.NextChargeTime = Stored.Time(stored["NEXT_CHARGE_TIME"]);
         // Whoever has met none yet begins with her first visit.
         if (CurrentSeasonInstanceData.SEASON_INDEX > 0 && GetOpenAdventDungeonInfo() is { } visitor) GetCurrentSeasonInstance(visitor);
     }

@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 /// <summary>Coupons aren't sent over the line but to a server of their own; whoever asks hears of it the same way.</summary>
 public sealed partial class VirtualServerManager
 {
-    /// <summary>What the coupon brings lies in the mailbox before the answer comes. Save it then.</summary>
+    /// <summary>What the coupon brings lies in the mailbox before the answer comes.</summary>
     public void SendUseCoupon(string number, PacketCompleteHandler answered)
     {
         var question = Question();
