@@ -126,6 +126,7 @@ public class RowTests
     [Theory]
     [InlineData(90, 0.25f, 67)]
     [InlineData(90, 0.8f, 45)]
+    [InlineData(180, 0.35f, 117)]
     [InlineData(1, 0.1f, 0)]
     [InlineData(60, -0.5f, 90)]
     public void Bonuses_shorten_expeditions_by_half_at_most(int minutes, float saved, int expected)

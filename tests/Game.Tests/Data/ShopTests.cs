@@ -71,6 +71,22 @@ public class ShopTests
     }
 
     [Fact]
+    public void Purchases_are_remembered_for_as_long_as_somebody_counts_them()
+    {
+        using var player = new NewPlayer { Now = new DateTime(2026, 6, 30, 8, 0, 0) };
+        MakeRich();
+        ShopProductInfo daily = Limited(EPurchaseTerm.Daily), weekly = Limited(EPurchaseTerm.Weekly), once = Limited(EPurchaseTerm.Once);
+        foreach (var product in (ShopProductInfo[])[daily, weekly, once]) Items.Purchase(product, static () => { });
+        // A Wednesday in another month, but in the same week.
+        player.Now = player.Now.AddDays(1);
+        Items.Purchase(daily, static () => { });
+        Assert.Equal((true, true), (Items.OverLimit(weekly), Items.OverLimit(once)));
+        player.Now = player.Now.AddMonths(1);
+        Items.Purchase(daily, static () => { });
+        Assert.Equal((2, true), (Items.PurchaseRecordDic.Count, Items.OverLimit(once)));
+    }
+
+    [Fact]
     public void A_pack_takes_the_place_of_the_one_before_it_once_that_was_bought()
     {
         using var player = new NewPlayer();

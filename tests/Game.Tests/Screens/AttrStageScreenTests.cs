@@ -19,4 +19,22 @@ public class AttrStageScreenTests
         var list = visit.Player.World.Root.All<InfinityScrollView<AttrStageInfo>>().Single();
         Assert.Equal((reached, offset), (list.SelectedItemData!.Stage, list.Area!.Offset));
     }
+
+    [Fact]
+    public void At_midnight_other_doors_open()
+    {
+        using var visit = new Visit();
+        var now = new DateTime(2026, 3, 18, 23, 59, 59);
+        ServerTime.Follow(() => now);
+        visit.Open<UIAttrStage>(UIAttrStage.Template);
+        Assert.Equal(Expected(), Open());
+        var before = Open();
+        now = now.AddSeconds(1);
+        visit.Player.Seconds(1);
+        Assert.Equal(Expected(), Open());
+        Assert.NotEqual(before, Open());
+
+        HashSet<string> Open() => [.. visit.Player.World.Root.All<UIAttrStageItem>().Where(static door => door.IsOpen).Select(static door => door.Name)];
+        HashSet<string> Expected() => [.. Enum.GetValues<EAttr>().Where(attr => attr != EAttr.None && StagesData.AttrStageOpenDay(attr, now.DayOfWeek)).Select(static attr => $"Door{attr}")];
+    }
 }

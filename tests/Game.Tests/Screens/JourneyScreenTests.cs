@@ -22,6 +22,19 @@ public sealed class JourneyScreenTests : IDisposable
     }
 
     [Fact]
+    public void Behind_the_last_floor_the_result_leads_home_or_there_once_more()
+    {
+        UIAttrStageDetail.Open(EAttr.Fire);
+        home.Player.Seconds(0.6f);
+        var last = Stages.GetAttrStageInfoList(EAttr.Fire)[^1];
+        Assert.True(Game.EnterSideStage(new AttrSideStage(last), reloadDragon: false));
+        UIManager.CloseAll();
+        Win(last.StageId);
+        var result = home.Player.Await(nameof(UIAttrResult));
+        Assert.Equal((false, true), (result.FindBelow("Next") is { Active: true }, result.FindBelow("Again") is { Active: true }));
+    }
+
+    [Fact]
     public void Each_attribute_stage_takes_a_ticket_and_the_result_leads_on_or_home()
     {
         int tickets = Me.TicketAttrStage.Count;

@@ -11,7 +11,12 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
     private readonly Row rewards = new() { Gap = 24, Along = 0.5f, Box = Box.At(20, 70, 580, 108) };
     private readonly Label remainTime = new("label") { Colour = "warn" };
     private readonly Bar left = new() { Box = Box.At(150, 248, 320, 14) };
+    private readonly ActionButton home = new(Look.Blue, T("UI/AttrResult_End"), "IconHome", "Home") { Box = Box.At(28, 302, 172, 62) };
+    private readonly ActionButton again = new(Look.Blue, T("UI/AttrResult_Again"), "IconRefresh", "Again") { Box = Box.At(212, 302, 172, 62) };
+    private readonly ActionButton next = new(Look.Gold, T("UI/AttrResult_Next"), "IconArrowUp", "Next") { Box = Box.At(396, 302, 196, 62) };
     private double until = double.PositiveInfinity;
+
+    private UIAttrResult() => (home.Do, again.Do, next.Do) = (OnClickEnd, OnClickReStart, OnClickNextStage);
 
     private static AttrSideStage? Won => GameManager.Instance.SideStage as AttrSideStage;
 
@@ -27,9 +32,7 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
                 Children =
                 {
                     rewards, new Row { Gap = Space.Small, Along = 0.5f, Box = Box.At(20, 210, 580, 32), Children = { new Picture("IconClock") { Box = Box.At(0, 0, 0, 28) }, remainTime } }, left,
-                    new ActionButton(Look.Blue, T("UI/AttrResult_End"), "IconHome", "Home") { Do = OnClickEnd, Box = Box.At(28, 302, 172, 62) },
-                    new ActionButton(Look.Blue, T("UI/AttrResult_Again"), "IconRefresh", "Again") { Do = OnClickReStart, Box = Box.At(212, 302, 172, 62) },
-                    new ActionButton(Look.Gold, T("UI/AttrResult_Next"), "IconArrowUp", "Next") { Do = OnClickNextStage, Box = Box.At(396, 302, 196, 62) },
+                    home, again, next,
                 },
             },
         },
@@ -49,6 +52,8 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
         foreach (var gain in gains) if (gain.Id != 0) rewards.Children.Add(new UICommonItem(gain) { Box = Box.At(0, 0, 108, 108) });
         until = World.Clock.Now + AutoReturnSeconds;
         left.Show(1);
+        // Behind the last floor there is none.
+        if (NextFloor is null) (next.Active, home.Box, again.Box) = (false, Box.At(28, 302, 274, 62), Box.At(318, 302, 274, 62));
         if (Won is not { } won || MonstersData.Instance.MonsterInfoDic.GetValueOrDefault(won.Row.Boss) is not { } row) return;
         (boss.Skin, boss.Figure) = (row.useSkin ? row.attrStr : "", row.code);
         boss.Loaded += static figure => figure.Freeze("dying", Sleeping);
@@ -74,7 +79,9 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
     }
 
     private void OnClickReStart() => Enter(Won?.Row as AttrStageInfo);
-    private void OnClickNextStage() => Enter(StagesData.Instance.GetAttrStageInfo(Won?.Id.Stage + 1 ?? 0));
+    private void OnClickNextStage() => Enter(NextFloor);
+
+    private static AttrStageInfo? NextFloor => StagesData.Instance.GetAttrStageInfo(Won?.Id.Stage + 1 ?? 0);
 
     /// <summary>Those on the field fight on.</summary>
     private void Enter(AttrStageInfo? row)

@@ -5,13 +5,24 @@ public sealed partial class ItemsData
 {
     private readonly Dictionary<EProductType, List<ShopProductInfo>> productsByType = [];
 
-    /// <summary>Everything ever bought, by the ticks of the day's midnight.</summary>
+    /// <summary>What was bought this month and this week, and what is sold only once; by the ticks of the day's midnight.</summary>
     public OrderedDictionary<long, List<PurchaseRecord>> PurchaseRecordDic { get; private set; } = [];
 
     public ShopProductInfo? GetItemShopProduct(int id) => ItemShopProductInfoDic.GetValueOrDefault(id);
 
-    private void RecordPurchase(ShopProductInfo product) =>
+    private void RecordPurchase(ShopProductInfo product)
+    {
+        ForgetOldPurchases();
         Remember(new PurchaseRecord(product.Term == EPurchaseTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id));
+    }
+
+    /// <summary>Nobody counts them any more. A clock that is set to another month for a while fills no shelf.</summary>
+    private void ForgetOldPurchases()
+    {
+        long now = Math.Min(ServerTime.Now.Ticks, ServerTime.Passed.Ticks);
+        long since = Math.Min(UIUtils.GetWeekStartDate(now).Ticks, UIUtils.GetFirstDayOfMonth(now).Ticks);
+        foreach (long day in PurchaseRecordDic.Keys.Where(day => day < since && day != PurchaseRecord.OnceDate).ToArray()) PurchaseRecordDic.Remove(day);
+    }
 
     private void Remember(PurchaseRecord record)
     {

@@ -35,7 +35,8 @@ public sealed class ExpeditionInfo(CsvRow row)
     /// <param name="saved">The player's bonus: 0.1 saves a tenth of the time.</param>
     public long GetEndTimeTick(long start, float saved)
     {
-        int minutes = (int)(Time * (1 - Math.Min(saved, MostTimeSaved)));
+        // Not Time * (1 - saved): with 35 % that is a minute less for some.
+        int minutes = (int)(Time - Time * Math.Min(saved, MostTimeSaved));
         return start + minutes * TimeSpan.TicksPerMinute;
     }
 }
