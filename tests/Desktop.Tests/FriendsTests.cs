@@ -61,8 +61,11 @@ public sealed class FriendsTests : IDisposable
         });
         Ask(answered =>
         {
-            var rooms = RaidData.Instance.GetRaidInfo(Row)!.Rounds.Select(static (rounds, i) => new RaidStageEntry(i, StagesData.Instance.GetRandomRaidInfoKeyByGropID(rounds), Level));
-            server.SendRaidDiscovery(new RaidDiscoverPacket(UserData.Instance.ThisUser.UserUid, Grade, Row, [.. rooms]), answered);
+            var raid = RaidData.Instance.myVirtualRaidData;
+            (raid.RAID_OWNER, raid.GRADE, raid.RAID_INFO_TEMPLATE_KEY) = (UserData.Instance.ThisUser.UserUid, Grade, Row);
+            raid.LIST_STAGE_INFO.AddRange(RaidData.Instance.GetRaidInfo(Row)!.Rounds.Select(static rounds =>
+                new RaidStage { STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRaidInfoKeyByGropID(rounds), STAGE_LEVEL = Level }));
+            server.SendRaidDiscovery(answered);
         });
         for (int room = 1; room < 3; room++)
         {

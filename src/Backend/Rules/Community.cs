@@ -11,7 +11,7 @@ namespace Emberwild.Backend;
 internal sealed class Community(string name, TimeSpan offset, Func<Village> village)
 {
     public const int LongestFrame = 64 * 1024;
-    private const int LastStage = 5000, StagesToBoss = 10, Crowd = 100;
+    private const int StagesToBoss = 10, Crowd = 100;
     private static readonly long BetweenLists = TimeSpan.FromSeconds(10).Ticks;
 
     private readonly Keepers keepers = new("*" + name);
@@ -113,7 +113,7 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     private void TakeScore(Documents documents, string account, Json keeper, Json body, long now)
     {
         var (land, stage) = (body["ATTR"], body["SCORE"].AsInt);
-        if (land.Kind != JsonKind.Integer || land.AsInt is < 0 or > 5 || stage is < 1 or > LastStage) return;
+        if (land.Kind != JsonKind.Integer || land.AsInt is < 0 or > 5 || stage is < 1 or > Neighbourhood.LastStage) return;
         if (keeper["SCORES"].IsNull) keeper["SCORES"] = Json.Object();
         if (stage <= keeper["SCORES"][land.AsText].AsInt) return;
         keeper["SCORES"][land.AsText] = stage;

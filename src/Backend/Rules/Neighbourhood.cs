@@ -5,7 +5,10 @@ namespace Emberwild.Backend;
 /// <summary>How far the neighbours are on a day, and how that looks to others.</summary>
 internal static class Neighbourhood
 {
-    private const int LastStage = 5000, StagesBetween = 10, FirstNumber = 30000;
+    /// <summary>Where each land ends.</summary>
+    public const int LastStage = 5000;
+
+    private const int StagesBetween = 10, FirstNumber = 30000;
     private const int Lands = 6, Hatchling = 60, Adult = 160, HighestElite = 20;
 
     /// <summary>0 before the neighbour has come. The very last stages stay free for players.</summary>

@@ -10,8 +10,11 @@ namespace Emberwild.Backend;
 /// </summary>
 internal sealed class Raids(string book, Func<Village> village)
 {
-    private const int Discovered = 1, Started = 2, Over = 3;
-    private const int Awake = 1, Weak = 2, Asleep = 3;
+    private const int Discovered = (int)ERaidStatus.RAID_STATUS_DISCOVER, Started = (int)ERaidStatus.RAID_STATUS_START, Over = (int)ERaidStatus.RAID_STATUS_END;
+
+    private const int Awake = (int)ERaidStageStatus.RAID_STAGE_STATUS_DISCOVER, Weak = (int)ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND,
+        Asleep = (int)ERaidStageStatus.RAID_STAGE_STATUS_CLEAR;
+
     private const int HighestGrade = 6, MostRooms = 3, LevelBand = 100, HighestLevel = 10_000, ClearedDay = 1;
     private const int FirstStage = 100, MostHelped = 10, Nearest = 8, MostDragons = 5;
 

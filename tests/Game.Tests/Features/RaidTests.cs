@@ -35,7 +35,8 @@ public sealed class RaidTests : IDisposable
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 500);
         for (int i = 0; i < 50; i++)
         {
-            var proposal = Raids.CreateRaidInfo().ToJson();
+            Raids.CreateRaidInfo();
+            var proposal = new RaidDiscoverPacket(Raids.myVirtualRaidData).ToJson();
             Assert.InRange(proposal["RAID_RANK"].AsInt, 1, 6);
             int[] levels = [.. proposal["STAGE_LIST"].Select(static room => room["STAGE_LEVEL"].AsInt).Order()];
             Assert.True(levels is [>= 500 and <= 600, >= 600 and <= 700, >= 700 and <= 800]);

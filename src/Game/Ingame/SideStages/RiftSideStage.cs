@@ -3,7 +3,9 @@ namespace Emberwild.Game;
 /// <summary>A stage of the rift dungeon that the player has open.</summary>
 public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStageKind.RiftDungeon, row.RoundId))
 {
+    // The player may look at another one while this one is fought for.
     private readonly RiftDungeon? rift = RiftDungeonData.Instance.mySelectedRiftDungeonInstanceData;
+    private readonly int level = RiftDungeonData.Instance.GetSelectedRiftDungeonLv(row.RoundId);
 
     public override string Title => LocalizeText.GetText(row.NameKey);
     public override EBgm Music => EBgm.RiftStage;
@@ -12,10 +14,10 @@ public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStage
     public override int SpecialBoss => row.SpecialBossId;
     public override bool SendsBeams => row.SpecialBeam != 0;
 
-    private RiftDungeonStage? Stage => rift?.LIST_STAGE_INFO.Find(stage => stage.STAGE_TEMPLATE_ID == row.RoundId);
+    private RiftDungeonStage? Stage => rift?.LIST_STAGE_INFO.ElementAtOrDefault(rift.FindStageIndex(row.RoundId));
 
     public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeRiftStageBg();
-    public override int? MonsterLevel(bool boss) => Stage?.STAGE_LEVEL ?? 0;
+    public override int? MonsterLevel(bool boss) => level;
     public override Task<string?> LoadWave() => AssetLoader.LoadRiftWaveDataAsync(1);
 
     public override bool Pay()

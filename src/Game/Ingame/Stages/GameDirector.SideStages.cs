@@ -22,8 +22,7 @@ public sealed partial class GameDirector
     public void StartRaidStage(int roundId, bool reloadDragon)
     {
         var own = RaidData.Instance.myRaidData;
-        int room = own.LIST_STAGE_INFO.FindIndex(stage => stage.STAGE_TEMPLATE_ID == roundId);
-        Start(new(EStageKind.Raid, roundId, own.RAID_UUID, room), reloadDragon);
+        Start(new(EStageKind.Raid, roundId, own.RAID_UUID, own.FindStageIndex(roundId)), reloadDragon);
     }
 
     private void Start(SideStageId id, bool reloadDragon)

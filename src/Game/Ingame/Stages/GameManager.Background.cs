@@ -63,8 +63,8 @@ public partial class GameManager
         bool received = false;
         foreach (var mail in EventSystemManager.Instance.GetCurrentValidEvent(ServerTime.Now.Ticks))
         {
-            int reward = mail.EventType is 1 or 3 or 4 ? mail.EventType : 0;
-            if (!PostData.Instance.PushPostBox(mail.Title, mail.Desc, reward, mail.ItemKey, mail.ItemCount)) continue;
+            var kind = Enum.IsDefined((EDeliveryItemType)mail.EventType) ? (EDeliveryItemType)mail.EventType : EDeliveryItemType.DEFAULT;
+            if (!PostData.Instance.PushPostBox(mail.Title, mail.Desc, (int)kind, mail.ItemKey, mail.ItemCount)) continue;
             EventSystemManager.Instance.CompleteEvent(mail.Key, mail.HasDate, true);
             received = true;
         }

@@ -5,8 +5,6 @@ namespace Emberwild.Game;
 /// <summary>One door: its warden before his land, what there is to win, and the days on which he is at home. 400 x 298.</summary>
 public sealed class UIAttrStageItem : Button
 {
-    private const int Tokens = 700006;
-
     /// <summary>A chest of each attribute, from earth to dark.</summary>
     private static readonly int[] RankBoxItemIds = [753104, 753204, 753304, 753404, 753504, 753604];
 
@@ -30,7 +28,7 @@ public sealed class UIAttrStageItem : Button
             new Panel(UISpriteName.GetAttrFrame(attr)),
             new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(42, 42, 50),
             new Label("hudTitle", Words.From(() => EnumUtils.ToLocalizedString(attr))) { Colour = open ? null : "muted" }.At(74, 42, 0, 210),
-            Prize(Tokens, 20), Prize(RankBoxItemIds[(int)attr], 92),
+            Prize(ItemsData.ITEM_ID_STRONG_TOKEN, 20), Prize(RankBoxItemIds[(int)attr], 92),
             new Label("hudSmall", Words.From(() => GetOpenDayText(attr))) { Colour = open ? "goldLight" : "creamSoft" }.At(22, 270, 0, 356),
         ]);
         if (!open) Children.Add([new Picture("IconLock").At(200, 176, 62), new Label("hud", T("UI/AttrStage_Closed")) { Colour = "warn" }.At(200, 222, 0.5f, 300)]);

@@ -3,8 +3,6 @@ namespace Emberwild.Game;
 /// <summary>The keeper's notebook: who she is, how far she came, and what her collection adds to every fight.</summary>
 public sealed partial class UIStatistics : ZelmarUI
 {
-    private const int NameCost = 1000;
-
     private static readonly EBonusType[] GlobalBonuses =
     [
         EBonusType.gold_up_all, EBonusType.gold_up_boss, EBonusType.gold_up_wave, EBonusType.gold_up_gold_boss, EBonusType.gold_up_slain_monster,
@@ -14,7 +12,7 @@ public sealed partial class UIStatistics : ZelmarUI
     ];
 
     private static User Player => UserData.Instance.ThisUser;
-    private static bool CanChangeNickName => Player.ChangeNickNameCount == 0 || UserData.Instance.Spendable(ECurrency.Diamond, NameCost);
+    private static bool CanChangeNickName => Player.ChangeNickNameCount == 0 || UserData.Instance.Spendable(ECurrency.Diamond, User.NamePrice);
 
     /// <summary>Who hasn't chosen a name yet only has a number, which says nothing to her.</summary>
     public static Words KeeperName => Words.From(static () => Player.ChangeNickNameCount > 0 ? Player.Name : LocalizeText.Translate("UI/Setting_Nameless"));

@@ -50,7 +50,9 @@ public sealed partial class UIRaid : ZelmarUI
     /// <summary>The picture stays until the community answers.</summary>
     private void MakeRaidTemp()
     {
-        if (IsConnected()) Server.SendRaidDiscovery(Raids.CreateRaidInfo(), OnReply);
+        if (!IsConnected()) return;
+        Raids.CreateRaidInfo();
+        Server.SendRaidDiscovery(OnReply);
     }
 
     /// <summary>Whoever looks again within its time finds the same one as it was left.</summary>

@@ -3,7 +3,6 @@ namespace Emberwild.Game;
 /// <summary>A synergy: whom it helps, whom it needs, and the price of its next level or of opening it now. A tap chooses it for the deck. 290 x 149.</summary>
 public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
 {
-    private const int Gold = 700001, Diamond = 700003;
     private const float BesideIcon = 64, Alone = 20, TextEnd = 214;
 
     public Synergy? ItemData { get; private set; }
@@ -70,13 +69,13 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     {
         if (ItemData is not { } synergy) return;
         Ask("SYNERGY_UPGRADE_TITLE", LocalizeText.Format("SYNERGY_UPGRADE_INFO_MESSAGE", PerMille(synergy.DownRate)),
-            LocalizeText.Format("SYNERGY_UPGRADE_SUB_TITLE", Percent(synergy.UpgradeRate), PerMille(synergy.BonusRate)), Gold, synergy.NeedGold, () => DoLevelUp(synergy));
+            LocalizeText.Format("SYNERGY_UPGRADE_SUB_TITLE", Percent(synergy.UpgradeRate), PerMille(synergy.BonusRate)), ItemsData.ITEM_ID_GOLD, synergy.NeedGold, () => DoLevelUp(synergy));
     }
 
     private void OnClickBuyBtn()
     {
         if (ItemData is not { } synergy) return;
-        Ask("SYNERGY_BUY_TITLE", LocalizeText.Translate("SYNERGY_BUY_POPUP_MESSAGE"), LocalizeText.Format("SYNERGY_BUY_TOOLTIP", synergy.Name), Diamond, synergy.BuyCost, () =>
+        Ask("SYNERGY_BUY_TITLE", LocalizeText.Translate("SYNERGY_BUY_POPUP_MESSAGE"), LocalizeText.Format("SYNERGY_BUY_TOOLTIP", synergy.Name), ItemsData.ITEM_ID_DIAMOND, synergy.BuyCost, () =>
         {
             if (SynergyGrowth.Buy(synergy)) Bought();
         });

@@ -3,14 +3,14 @@ namespace Emberwild.Game;
 /// <summary>A new name for the player: the first is free, and no two players share one.</summary>
 public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
 {
-    private const int Shortest = 2, Longest = 8, Price = 1000;
+    private const int Shortest = 2, Longest = 8;
 
     /// <param name="answered">runs once she has tried</param>
     public static void Ask(Action answered) =>
         UIManager.Open<PopupMessageChangeNickName>(Template)?.SetPopup(LocalizeText.Translate("닉네임 변경"), answered, static () => { });
 
     private static User Player => UserData.Instance.ThisUser;
-    private static int Cost => Player.ChangeNickNameCount > 0 ? Price : 0;
+    private static int Cost => Player.ChangeNickNameCount > 0 ? User.NamePrice : 0;
 
     public override void SetPopup(string message, Action? ok, Action? cancel)
     {

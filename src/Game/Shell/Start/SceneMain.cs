@@ -8,7 +8,7 @@ public sealed partial class SceneMain : ZelmarScene
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    private const int FirstDragon = 101002, TablesNotice = 9401;
+    private const int TablesNotice = 9401;
 
     private readonly RemoteConfiguration configuration = new();
 
@@ -191,7 +191,7 @@ public sealed partial class SceneMain : ZelmarScene
     /// <summary>The second deck may still name a dragon that is gone: the first dragon of all takes its place.</summary>
     private static void RepairSecondDeck()
     {
-        if (DragonsData.Instance.FindDragonDataById(FirstDragon) is not { } dragon || DeckData.Instance[1] is not { } deck) return;
+        if (DragonsData.Instance.FindDragonDataById(DragonsData.Ondro) is not { } dragon || DeckData.Instance[1] is not { } deck) return;
         if (deck.Placed.FirstOrDefault(static place => DragonsData.Instance.FindDragonDataByUid(place.Did) is null) is not { } lost) return;
         lost.Did = dragon.Uid;
         DeckData.Instance.SaveData();

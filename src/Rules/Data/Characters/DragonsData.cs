@@ -3,7 +3,8 @@ namespace Emberwild.Game;
 /// <summary>The player's dragons, one record for each kind, and the tables about dragons.</summary>
 public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentData
 {
-    public const int StartDragon_1 = 103009, StartDragon_2 = 102002;
+    /// <summary>With whom every keeper begins: Tori, and Pado beside her. Ondro hatches from her first egg.</summary>
+    public const int StartDragon_1 = 103009, StartDragon_2 = 102002, Ondro = 101002;
     private const int UnknownDragon = 2101, TooFewCopies = 2202;
 
     public override string SaveKey => "dragons";

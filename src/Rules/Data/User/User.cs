@@ -4,6 +4,9 @@ public sealed class User
 {
     public const int NewPortrait = 20001;
 
+    /// <summary>Diamonds for another name. The first one is free.</summary>
+    public const int NamePrice = 1000;
+
     /// <summary>So begins the name of whoever hasn't chosen one.</summary>
     public const string Numbered = "EWX_";
 

@@ -57,7 +57,7 @@ public sealed class TotalEvent
         // In the future only if the clock was ahead for a while: what was done then was done today.
         bool wasAhead = START_TICK > today;
         if (wasAhead) START_TICK = today;
-        if (!row.IsInPeriod || (row.event_type == ETotalEventType.roulette ? START_TICK == today : row.ContainsDay(START_TICK))) return wasAhead;
+        if (!row.IsInPeriod || (row.event_type == ETotalEventType.roulette ? START_TICK == today : row.ContainsTime(START_TICK))) return wasAhead;
         START_TICK = today;
         ROULETTE_BUY_COUNT = ROULETTE_MAX_ADD_COUNT = BINGO_LINE_COUNT = 0;
         DIC_SHOP_BUY_COUNT.Clear();

@@ -55,13 +55,18 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
     /// <summary>The player's record as it stands at this moment. Her first visit makes one.</summary>
     public TotalEvent RecordOf(TotalEventInfo row)
     {
-        if (GetTotalEventInstanceID(row.id) is not { } record)
-        {
-            TotalEventDic.Add(row.id, record = new TotalEvent(row));
-            SaveData();
-        }
-        else if (record.CheckReset(row)) SaveData();
+        AddTotalEventsData(row);
+        var record = TotalEventDic[row.id];
+        if (record.CheckReset(row)) SaveData();
         return record;
+    }
+
+    /// <summary>Nothing happens when the player has been there.</summary>
+    public void AddTotalEventsData(TotalEventInfo row)
+    {
+        if (TotalEventDic.ContainsKey(row.id)) return;
+        TotalEventDic.Add(row.id, new TotalEvent(row));
+        SaveData();
     }
 
     /// <summary>True when a wheel can be turned anew.</summary>

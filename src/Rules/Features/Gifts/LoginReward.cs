@@ -96,7 +96,7 @@ public sealed class LoginReward
     public bool CheckReset()
     {
         if (Gifts is null || LOGIN_REWARD_TEMPLATE is not { IsInPeriod: true } row) return false;
-        if (row.Repeat != 0 ? !AllTaken || TakenToday : row.ContainsDay(START_TIME_TICK)) return false;
+        if (row.Repeat != 0 ? !AllTaken || TakenToday : row.ContainsTime(START_TIME_TICK)) return false;
         if (row.Repeat == 0) (START_TIME_TICK, GET_TICK, EW_COUPON, EWM_COUPON) = (Today, 0, null, null);
         BeginAnew();
         return true;

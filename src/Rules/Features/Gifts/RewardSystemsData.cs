@@ -5,23 +5,25 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
 {
     private const int Board = 0, Delivery = 1;
 
-    private readonly OrderedDictionary<string, LoginReward> records = [];
-    private readonly Dictionary<string, LoginRewardSet> gifts = [];
-    private OrderedDictionary<string, LoginRewardInfo> boards = [];
     private StoredChildren stored = new();
 
     public override string SaveKey => "rewardsystems";
 
+    /// <summary>All three by the board: what the player has of it, its row, and what its days give.</summary>
+    public OrderedDictionary<string, LoginReward> DIC_LOGIN_REWARD_INSTANCE { get; } = [];
+    public OrderedDictionary<string, LoginRewardInfo> DIC_LOGIN_REWARD_TEMPLATE { get; private set; } = [];
+    public Dictionary<string, LoginRewardSet> DIC_LOGIN_REWARD_INFO { get; } = [];
+
     public override async Task InitializeAsync()
     {
-        gifts.Clear();
+        DIC_LOGIN_REWARD_INFO.Clear();
         foreach (var (board, day, gift) in await TableShelf.LoadAsync("TableLoginReward", static row => (row.Text("id"), row.Int("rewardday"), row.Reward("rewarditem"))))
         {
-            if (!gifts.TryGetValue(board, out var days)) gifts.Add(board, days = new LoginRewardSet(board));
+            if (!DIC_LOGIN_REWARD_INFO.TryGetValue(board, out var days)) DIC_LOGIN_REWARD_INFO.Add(board, days = new LoginRewardSet(board));
             if (!days.TryAddReward(day, gift)) World.Log.Error($"duplicate login reward :{board} : {day}");
         }
-        boards = await TableShelf.LoadAsync("TableLoginRewardList", static row => new LoginRewardInfo(row), static row => row.RewardSetId);
-        records.Clear();
+        DIC_LOGIN_REWARD_TEMPLATE = await TableShelf.LoadAsync("TableLoginRewardList", static row => new LoginRewardInfo(row), static row => row.RewardSetId);
+        DIC_LOGIN_REWARD_INSTANCE.Clear();
         stored = new();
     }
 
@@ -30,44 +32,44 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         get
         {
             var json = Json.Object();
-            foreach (var (key, record) in records) json[key] = record.ToJson();
+            foreach (var (key, record) in DIC_LOGIN_REWARD_INSTANCE) json[key] = record.ToJson();
             return stored.AddUnread(json).ToString();
         }
     }
 
     protected override void Read(Json document)
     {
-        records.Clear();
+        DIC_LOGIN_REWARD_INSTANCE.Clear();
         stored.Read(document, (_, json) =>
         {
             var record = Stored.To<LoginReward>(json);
-            records[record.LOGIN_REWARD_KEY] = record;
+            DIC_LOGIN_REWARD_INSTANCE[record.LOGIN_REWARD_KEY] = record;
         });
     }
 
-    public LoginRewardInfo? GetLoginRewardTemplate(string key) => boards.GetValueOrDefault(key);
-    public LoginRewardSet? GetLoginRewardInfo(string boardId) => gifts.GetValueOrDefault(boardId);
-    public LoginReward? GetLoginReward(string key) => records.GetValueOrDefault(key);
+    public LoginRewardInfo? GetLoginRewardTemplate(string key) => DIC_LOGIN_REWARD_TEMPLATE.GetValueOrDefault(key);
+    public LoginRewardSet? GetLoginRewardInfo(string boardId) => DIC_LOGIN_REWARD_INFO.GetValueOrDefault(boardId);
+    public LoginReward? GetLoginReward(string key) => DIC_LOGIN_REWARD_INSTANCE.GetValueOrDefault(key);
 
     /// <summary>A gift for today waits on the daily boards.</summary>
     public bool CheckCanGetLoginReward() => Waits(festival: false);
     public bool CheckCanGetTotalEventLoginReward() => Waits(festival: true);
 
     private bool Waits(bool festival) =>
-        records.Values.Any(record => record.LOGIN_REWARD_TEMPLATE is { LoginRewardType: Board } row && row.TotalEvent != 0 == festival && record.CanReceiveToday());
+        DIC_LOGIN_REWARD_INSTANCE.Values.Any(record => record.LOGIN_REWARD_TEMPLATE is { LoginRewardType: Board } row && row.TotalEvent != 0 == festival && record.CanReceiveToday());
 
     /// <summary>The deliveries that the player has paid for and that still come.</summary>
     public IReadOnlyList<LoginRewardInfo> GetValidMonthlyReward() =>
-        [.. records.Values.Where(static record => record.IsRunning).Select(static record => record.LOGIN_REWARD_TEMPLATE!).Where(static row => row.LoginRewardType == Delivery)];
+        [.. DIC_LOGIN_REWARD_INSTANCE.Values.Where(static record => record.IsRunning).Select(static record => record.LOGIN_REWARD_TEMPLATE!).Where(static row => row.LoginRewardType == Delivery)];
 
     /// <summary>Hangs up the boards that have begun. True when there were any.</summary>
     public bool CheckNewRewardInstance()
     {
         bool any = false;
-        foreach (var (key, row) in boards)
+        foreach (var (key, row) in DIC_LOGIN_REWARD_TEMPLATE)
         {
-            if (row.LoginRewardType != Board || records.ContainsKey(key) || !row.IsInPeriod) continue;
-            records.Add(key, new LoginReward(row));
+            if (row.LoginRewardType != Board || DIC_LOGIN_REWARD_INSTANCE.ContainsKey(key) || !row.IsInPeriod) continue;
+            DIC_LOGIN_REWARD_INSTANCE.Add(key, new LoginReward(row));
             any = true;
         }
         if (any) SaveData();
@@ -78,7 +80,7 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public bool CheckResetLoginReward()
     {
         bool any = false;
-        foreach (var record in records.Values) any |= record.CheckClock() | (record.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 } && record.CheckReset());
+        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values) any |= record.CheckClock() | (record.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 } && record.CheckReset());
         if (any) SaveData();
         return any;
     }
@@ -87,14 +89,14 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public bool CheckAutoGetReward()
     {
         bool any = false;
-        foreach (var record in records.Values) any |= record.LOGIN_REWARD_TEMPLATE is { AutoGet: 1 } && record.TryAutoClaim();
+        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values) any |= record.LOGIN_REWARD_TEMPLATE is { AutoGet: 1 } && record.TryAutoClaim();
         return any;
     }
 
     /// <summary>Begins what the player has paid for. The first gift comes at once.</summary>
     public void AddLoginRewardInstance(LoginReward reward)
     {
-        records[reward.LOGIN_REWARD_KEY] = reward;
+        DIC_LOGIN_REWARD_INSTANCE[reward.LOGIN_REWARD_KEY] = reward;
         CheckAutoGetReward();
         SaveData();
     }

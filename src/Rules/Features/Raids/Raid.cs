@@ -6,17 +6,17 @@ public sealed class Raid
     private static readonly long Duration = TimeSpan.FromHours(8).Ticks;
 
     public long RAID_UUID { get; set; }
-    public string RAID_OWNER { get; private set; } = "";
+    public string RAID_OWNER { get; set; } = "";
 
     /// <summary>The owner's name; a neighbour's is the key of a text.</summary>
     public string NICK_NAME { get; private set; } = "";
 
     /// <summary>From 1 to 6: which of its rewards it pays.</summary>
-    public int GRADE { get; private set; }
+    public int GRADE { get; set; }
     public long START_TIME { get; private set; }
 
     /// <summary>Its row among the rifts.</summary>
-    public int RAID_INFO_TEMPLATE_KEY { get; private set; }
+    public int RAID_INFO_TEMPLATE_KEY { get; set; }
     public List<RaidStage> LIST_STAGE_INFO { get; } = [];
 
     /// <summary>Ids of the dragons that have won a room of their owner's.</summary>
@@ -27,6 +27,9 @@ public sealed class Raid
 
     /// <summary>Also when its time isn't.</summary>
     public bool IsOver => IsTimeOver || LIST_STAGE_INFO.TrueForAll(static room => room.IsAsleep);
+
+    /// <summary>The place of the room that has this row; -1 when none has.</summary>
+    public int FindStageIndex(int templateId) => LIST_STAGE_INFO.FindIndex(room => room.STAGE_TEMPLATE_ID == templateId);
 
     /// <summary>Takes over how it is now. Lists that aren't told stay.</summary>
     public bool Parse(Json raid)
@@ -45,11 +48,6 @@ public sealed class Raid
         list.Clear();
         list.AddRange(told.Select(read));
     }
-}
-
-public enum ERaidStageStatus
-{
-    RAID_STAGE_STATUS_NONE, RAID_STAGE_STATUS_DISCOVER, RAID_STAGE_STATUS_WEAK_POINT_FOUND, RAID_STAGE_STATUS_CLEAR, RAID_STAGE_STATUS_END,
 }
 
 /// <summary>A room of a raid.</summary>

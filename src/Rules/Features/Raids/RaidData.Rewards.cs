@@ -3,11 +3,13 @@ namespace Emberwild.Game;
 /// <summary>What raids pay: a present for each that the player has had a part in, and a page of the coupon book for each day.</summary>
 public sealed partial class RaidData
 {
-    private RaidRewardSet book = new("");
+    private const string Book = "raidreward_2";
+
+    private Dictionary<string, RaidRewardSet> coupons = [];
     private long paidRaid;
     private DateTime lastCoupon;
 
-    public IReadOnlyDictionary<int, ItemAmount> CouponBook => book.RewardsByDay;
+    public IReadOnlyDictionary<int, ItemAmount> CouponBook => GetRaidCouponRewardInfo(Book)!.RewardsByDay;
 
     /// <summary>So many days of the coupon book are paid.</summary>
     public int CouponDays { get; private set; }
@@ -39,25 +41,31 @@ public sealed partial class RaidData
         return ItemsData.Instance.UnpackageRewards([Reward], true, EItemLogReason.I_RIFT_CLEAR);
     }
 
+    public RaidRewardSet? GetRaidCouponRewardInfo(string key) => coupons.GetValueOrDefault(key);
+
+    /// <summary>Nothing (id 0) for a day that has none.</summary>
+    public ItemAmount GetRaidCouponReward(string key, int day) => GetRaidCouponRewardInfo(key)?.GetReward(day) ?? default;
+
     /// <summary>The player has put a room to sleep, her own or somebody else's. The first time each day fills a page of the book.</summary>
     /// <returns>what that brings; null when it brings nothing</returns>
     public IReadOnlyList<ItemAmount>? TakeCoupon()
     {
-        if (HasCouponToday || book.GetReward(CouponDays + 1) is not { Id: not 0 } reward) return null;
+        if (HasCouponToday || GetRaidCouponReward(Book, CouponDays + 1) is not { Id: not 0 } reward) return null;
         (CouponDays, lastCoupon) = (CouponDays + 1, ServerTime.Now.Date);
         SaveStep();
         return ItemsData.Instance.UnpackageRewards([reward], true, EItemLogReason.I_RIFT_CLEAR);
     }
 
-    private static async Task<RaidRewardSet> LoadBookAsync()
+    private static async Task<Dictionary<string, RaidRewardSet>> LoadCouponsAsync()
     {
-        var set = new RaidRewardSet("raidreward_2");
-        foreach (var (key, day, reward) in await TableShelf.LoadAsync("TableRaidCouponReward", static row => new CouponRow(row.AnyText("rewardkey"), row.Int("rewardday"), row.Reward("rewarditem"))))
-            if (key == set.SetKey && !set.TryAddReward(day, reward)) World.Current.Log.Error($"duplicate day reward : {key} : {day}");
-        return set;
+        var books = new Dictionary<string, RaidRewardSet>();
+        foreach (var (key, day, reward) in await TableShelf.LoadAsync("TableRaidCouponReward", static row => (row.AnyText("rewardkey"), row.Int("rewardday"), row.Reward("rewarditem"))))
+        {
+            if (!books.TryGetValue(key, out var days)) books.Add(key, days = new RaidRewardSet(key));
+            if (!days.TryAddReward(day, reward)) World.Current.Log.Error($"duplicate day reward : {key} : {day}");
+        }
+        return books;
     }
-
-    private sealed record CouponRow(string Key, int Day, ItemAmount Reward);
 
     public override string JsonStr
     {

@@ -15,13 +15,16 @@ public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
     /// <summary>Without rooms while there is none.</summary>
     public Raid myRaidData { get; set; } = new();
 
+    /// <summary>What <see cref="CreateRaidInfo"/> has drawn, to be proposed to the community server.</summary>
+    public Raid myVirtualRaidData { get; } = new();
+
     /// <summary>Others who wait for help, by the id of their raid.</summary>
     public OrderedDictionary<long, Raid> DIC_RAID_HELP { get; } = [];
 
     public override async Task InitializeAsync()
     {
         raidInfoDic = await TableShelf.LoadAsync("TableRift", static row => new RiftInfo(row), static row => row.RiftId);
-        book = await LoadBookAsync();
+        coupons = await LoadCouponsAsync();
     }
 
     public RiftInfo? GetRaidInfo(int key) => raidInfoDic.GetValueOrDefault(key);
@@ -39,18 +42,27 @@ public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
         foreach (var json in raids)
         {
             var raid = new Raid();
-            if (raid.Parse(json)) DIC_RAID_HELP.TryAdd(raid.RAID_UUID, raid);
+            if (raid.Parse(json)) AddHelpDic(raid);
         }
     }
 
+    public void AddHelpDic(Raid raid) => DIC_RAID_HELP.TryAdd(raid.RAID_UUID, raid);
+
+    public List<Raid> GetListRaidHelp() => [.. DIC_RAID_HELP.Values];
+
     /// <summary>Draws a raid to propose. Its rooms are about as hard as the player's best stage, up to a bit harder, up to much harder.</summary>
-    public RaidDiscoverPacket CreateRaidInfo()
+    public void CreateRaidInfo()
     {
         var row = raidInfoDic.GetAt(GameUtils.RandomIndex(raidInfoDic.Count)).Value;
         int[] bands = [.. Enumerable.Range(0, row.Rounds.Length)];
         GameUtils.ShuffleList(bands);
-        return new(UserData.Instance.ThisUser.UserUid, 1 + GameUtils.RandomIndex(Grades), row.RiftId,
-            [.. row.Rounds.Select((group, i) => new RaidStageEntry(i, StagesData.Instance.GetRandomRaidInfoKeyByGropID(group), GetRaidStageLv(UserData.Instance.BestHighestStage, bands[i])))]);
+        var raid = myVirtualRaidData;
+        (raid.RAID_OWNER, raid.GRADE, raid.RAID_INFO_TEMPLATE_KEY) = (UserData.Instance.ThisUser.UserUid, 1 + GameUtils.RandomIndex(Grades), row.RiftId);
+        raid.LIST_STAGE_INFO.Clear();
+        raid.LIST_STAGE_INFO.AddRange(row.Rounds.Select((group, i) => new RaidStage
+        {
+            STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRaidInfoKeyByGropID(group), STAGE_LEVEL = GetRaidStageLv(UserData.Instance.BestHighestStage, bands[i]),
+        }));
     }
 
     private static int GetRaidStageLv(int best, int band) => World.Current.Random.Range(best + band * LevelStep, best + (band + 1) * LevelStep + 1);

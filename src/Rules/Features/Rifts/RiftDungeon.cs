@@ -61,6 +61,9 @@ public sealed class RiftDungeon
 
     public bool IsAllStagesCleared() => LIST_STAGE_INFO.TrueForAll(static stage => stage.IsCleared);
 
+    /// <summary>The place of the room that has this row; -1 when none has.</summary>
+    public int FindStageIndex(int templateId) => LIST_STAGE_INFO.FindIndex(stage => stage.STAGE_TEMPLATE_ID == templateId);
+
     /// <summary>What it pays at the end.</summary>
     public List<ItemAmount> AllRewards() => AllRewardsAlike ? [.. LIST_FIXED_REWARD, LIST_FIXED_REWARD[0]] : [.. LIST_FIXED_REWARD];
 

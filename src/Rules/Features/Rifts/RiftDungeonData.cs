@@ -41,6 +41,10 @@ public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPerm
     /// <summary>How strong the monsters of a difficulty are.</summary>
     public static int GetRiftDungeonStageLv(int level) => level switch { 1 => 200, 2 => 700, _ => 800 * level - 800 };
 
+    /// <summary>Of a room of the selected rift; 0 when it has none with this row.</summary>
+    public int GetSelectedRiftDungeonLv(int templateId) =>
+        mySelectedRiftDungeonInstanceData is { } rift && rift.FindStageIndex(templateId) is >= 0 and var place ? rift.LIST_STAGE_INFO[place].STAGE_LEVEL : 0;
+
     public bool CanCollect => myRiftDungeonInstanceDataDic.Values.Any(static rift => rift.CanCollect);
 
     /// <summary>A difficulty opens with the first end of the one below.</summary>

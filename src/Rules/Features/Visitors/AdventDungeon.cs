@@ -28,4 +28,15 @@ public sealed class AdventDungeon
 
     /// <summary>The page from which she did.</summary>
     [JsonIgnore] public int SELECT_TAB_INDEX { get; set; }
+
+    /// <summary>A month with a new visitor. The old one's silver has melted.</summary>
+    public void StartSeason(AdventDungeonInfo visitor)
+    {
+        (SEASON_INDEX, START_TIME) = (visitor.SeasonIndex, ServerTime.Now.Ticks);
+        (SELECT_HELPER_NAME, SELECT_HELPER_POWER, SELECT_ADVENT_ID, SELECT_TAB_INDEX) = ("", 0, 0, 0);
+        LIST_HELPER_NAME.Clear();
+        int left = ItemsData.Instance.GetItemCount(AdventDungeonData.Silver);
+        if (left > 0 && ItemsData.Instance.UseItem(AdventDungeonData.Silver, left))
+            LogManager.Instance.UseItemLog(AdventDungeonData.Silver, left, EItemLogReason.D_ADVENT_RESET_SHOP_COST);
+    }
 }

@@ -77,15 +77,13 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
 
     public EventBuffInfo? GetBuff(int id) => DIC_ADVENT_BUFF.GetValueOrDefault(id);
 
-    /// <summary>The player's month with this visitor. With a new one it begins anew: all tickets, full shelves, and the old silver has melted.</summary>
+    /// <summary>The player's month with this visitor. With a new one it begins anew, with all tickets and full shelves.</summary>
     public AdventDungeon GetCurrentSeasonInstance(AdventDungeonInfo visitor)
     {
         if (CurrentSeasonInstanceData.SEASON_INDEX == visitor.SeasonIndex) return CurrentSeasonInstanceData;
-        CurrentSeasonInstanceData = new() { SEASON_INDEX = visitor.SeasonIndex, START_TIME = ServerTime.Now.Ticks };
+        CurrentSeasonInstanceData.StartSeason(visitor);
         DIC_SHOP_BUY_COUNT.Clear();
         RecoveryStamina();
-        int left = ItemsData.Instance.GetItemCount(Silver);
-        if (left > 0 && ItemsData.Instance.UseItem(Silver, left)) LogManager.Instance.UseItemLog(Silver, left, EItemLogReason.D_ADVENT_RESET_SHOP_COST);
         return CurrentSeasonInstanceData;
     }
 }

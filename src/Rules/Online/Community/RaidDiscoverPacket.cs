@@ -1,18 +1,27 @@
 namespace Emberwild.Game;
 
-/// <summary>The raid that the player's game has drawn and proposes.</summary>
-/// <param name="sender">the player's UserUid</param>
-/// <param name="rank">from 1 to 6</param>
-/// <param name="template">a row of the rifts</param>
-public sealed class RaidDiscoverPacket(string sender, int rank, int template, IReadOnlyList<RaidStageEntry> stages)
-{
-    private const int Discover = 0;
+public enum ERaidPacketType { RAID_PACKET_DISCOVER, RAID_PACKET_START, RAID_PACKET_END, RAID_PACKET_HELP }
 
-    public Json ToJson()
+/// <summary>What a game tells the community about a raid.</summary>
+/// <param name="sender">the player's UserUid</param>
+public abstract class RaidPacket(string sender, ERaidPacketType type)
+{
+    public virtual Json ToJson()
     {
         var json = Json.Object();
-        (json["UUID"], json["PACKET_TYPE"], json["RAID_RANK"], json["TEMPLATE_ID"]) = (sender, Discover, rank, template);
-        json["STAGE_LIST"] = Json.Array(stages.Select(static stage => stage.ToJson()));
+        (json["UUID"], json["PACKET_TYPE"]) = (sender, (int)type);
+        return json;
+    }
+}
+
+/// <summary>The raid that the player's game has drawn and proposes.</summary>
+public sealed class RaidDiscoverPacket(Raid raid) : RaidPacket(raid.RAID_OWNER, ERaidPacketType.RAID_PACKET_DISCOVER)
+{
+    public override Json ToJson()
+    {
+        var json = base.ToJson();
+        (json["RAID_RANK"], json["TEMPLATE_ID"]) = (raid.GRADE, raid.RAID_INFO_TEMPLATE_KEY);
+        json["STAGE_LIST"] = Json.Array(raid.LIST_STAGE_INFO.Select(static (room, i) => new RaidStageEntry(i, room.STAGE_TEMPLATE_ID, room.STAGE_LEVEL).ToJson()));
         return json;
     }
 }

@@ -15,8 +15,9 @@ public sealed partial class VirtualServerManager
     /// <summary>The lists come by themselves, a moment after the reply.</summary>
     public void SendGetAllStageRanking(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, Body(("UUID", Me.UserUid)), answered);
 
-    public void SendRaidDiscovery(RaidDiscoverPacket proposal, PacketCompleteHandler answered) =>
-        SendPacket(CommunityPacketId.RAID_DISCOVER, Body(("RAID_PACKET", proposal.ToJson())), answered);
+    /// <summary>Proposes what the game has drawn last.</summary>
+    public void SendRaidDiscovery(PacketCompleteHandler answered) =>
+        SendPacket(CommunityPacketId.RAID_DISCOVER, Body(("RAID_PACKET", new RaidDiscoverPacket(RaidData.Instance.myVirtualRaidData).ToJson())), answered);
 
     /// <param name="dragons">ids of their rows, in the order of the deck</param>
     public void SendRaidStageStart(int stageIndex, IEnumerable<int> dragons, PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_STAGE_START,

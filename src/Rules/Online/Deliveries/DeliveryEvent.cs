@@ -1,5 +1,8 @@
 namespace Emberwild.Game;
 
+/// <summary>What the number in <see cref="DeliveryEvent.EventType"/> means. Letters know the same kinds by the same numbers.</summary>
+public enum EDeliveryItemType { DEFAULT, REWARD_ITEM, SHOP_ITEM = 3, RELIC_RANKBOX }
+
 /// <summary>A mail for many players: once between two dates, or every day between two times of the day.</summary>
 public sealed class DeliveryEvent
 {

@@ -19,6 +19,6 @@ public static class TimedRows
         public bool IsExpired => ServerTime.Now >= row.EndTime;
 
         /// <summary>The day, in ticks, is one of its days. The first counts from midnight, whenever it begins.</summary>
-        public bool ContainsDay(long day) => row.StartTime.Date.Ticks <= day && day < row.EndTime.Ticks;
+        public bool ContainsTime(long day) => row.StartTime.Date.Ticks <= day && day < row.EndTime.Ticks;
     }
 }
