@@ -175,6 +175,27 @@ public sealed class BonusManager : Singleton<BonusManager>
         SumUpSynergies();
     }
 
+    /// <summary>How strong a deck would be with its synergies, while it is still being put together. Those who fight keep theirs.</summary>
+    public long PowerOf(Deck deck)
+    {
+        float[] fighting = [.. ofDeck];
+        Array.Clear(ofDeck);
+        foreach (int id in deck.GetSynergyIds())
+            if (SynergyData.Instance.FindSynergyByID(id) is { } synergy && synergy.SuitsDeck(deck)) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
+        long power = deck.Dragons.Sum(PowerInDeck);
+        fighting.CopyTo(ofDeck, 0);
+        return power;
+    }
+
+    private static long PowerInDeck(Dragon dragon)
+    {
+        var stat = dragon.Stat;
+        dragon.RecalcStats();
+        int power = dragon.Power;
+        dragon.Stat = stat;
+        return power;
+    }
+
     private void SumUpSynergies()
     {
         Array.Clear(ofDeck);

@@ -22,6 +22,21 @@ public class RelicTests
     }
 
     [Fact]
+    public void A_kind_of_relic_or_egg_that_comes_for_the_first_time_is_marked_until_it_was_looked_at()
+    {
+        using var player = new NewPlayer();
+        int relic = Relics.RelicInfoDic.GetAt(0).Key, egg = ItemsData.TUTORIAL_EGG_ID;
+        void Come() { foreach (int id in (int[])[relic, egg]) Items.AcquireReward(new ItemAmount(id, 1), EItemLogReason.UNKNOWN); }
+        Come();
+        Come();
+        Assert.Equal([$"{relic}", $"{egg}"], Relics.NewIdList.Concat(Items.NewEggIdList));
+        Relics.BecomeOldRelic($"{relic}");
+        Items.BecomeOldEgg(egg);
+        Come();
+        Assert.Empty(Relics.NewIdList.Concat(Items.NewEggIdList));
+    }
+
+    [Fact]
     public void Wishing_for_relics_costs_more_and_makes_them_likelier()
     {
         using var player = new NewPlayer();

@@ -103,6 +103,24 @@ public sealed class SynergyTests : IDisposable
         foreach (int id in Synergies.SynergyInfoDic.Keys.Take(50)) Raised(id);
         Synergies.CheckInclusionEffect();
         Assert.Equal((50, 3, 0.02f), (Synergies.GetMaxSynergyCount(), Decks.CurrDeck.GetSynergyIds().Length, Synergies.BONUS_RATE));
+
+        foreach (int id in (int[])[1, 2, 3, 4]) Decks.CurrDeck.AddSynergy(id);
+        Assert.Equal([2, 3, 4], Decks.CurrDeck.GetSynergyIds());
+        Decks.CurrDeck.RemoveSynergy(3);
+        Decks.CurrDeck.AddSynergy(5);
+        Decks.CurrDeck.AddSynergy(6);
+        Assert.Equal([4, 5, 6], Decks.CurrDeck.GetSynergyIds());
+    }
+
+    [Fact]
+    public void A_deck_is_weighed_with_its_synergies_before_it_fights()
+    {
+        Team(FireTank, FireDealer);
+        Open(TwoOfFire);
+        long alone = BonusManager.Instance.PowerOf(Decks.CurrDeck);
+        Decks.CurrDeck.AddSynergy(TwoOfFire);
+        Assert.True(BonusManager.Instance.PowerOf(Decks.CurrDeck) > alone);
+        Assert.Equal((0, alone), (BonusManager.Instance.GetBonusValue(Open(TwoOfFire).BuffType), Decks.CurrDeck.Dragons.Sum(static dragon => (long)dragon.Power)));
     }
 
     [Fact]

@@ -134,15 +134,17 @@ public class SideStageTests
     }
 
     [Fact]
-    public void Without_a_ticket_nobody_gets_in()
+    public void Nobody_gets_in_without_a_ticket_or_out_of_another_fight()
     {
         using var arena = new BattleArena(seed: 1, stage: 12, (101002, 150));
         var (tickets, row) = (UserData.Instance.TicketAttrStage, Stages.GetAttrStageInfo(10101)!);
-        tickets.Count = 1;
+        tickets.Count = 0;
+        Assert.False(Game.EnterSideStage(new AttrSideStage(row)));
+        tickets.Count = 2;
         Assert.True(Game.EnterSideStage(new AttrSideStage(row)));
         arena.Until(static () => Game.SideStage is AttrSideStage && Game.RefGameDirector.DirectingDone, "the fight");
         Assert.False(Game.EnterSideStage(new AttrSideStage(row)));
-        Assert.Equal((0, true), (tickets.Count, Game.RefGameDirector.DirectingDone));
+        Assert.Equal((1, true), (tickets.Count, Game.RefGameDirector.DirectingDone));
     }
 
     [Fact]

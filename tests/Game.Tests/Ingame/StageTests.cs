@@ -4,6 +4,8 @@ namespace Emberwild.Game.Tests;
 public class StageTests
 {
     private static readonly int Round = Content.Table("TableRiftRound")[0].Int("round_id");
+    private const int GivesShareOfTheWay = 105004;
+
     private static readonly (int, int)[] Strong = [(101002, 400), (101004, 400), (101007, 400)];
 
     private static GameManager Game => GameManager.Instance;
@@ -167,6 +169,8 @@ public class StageTests
         int leap = (int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp);
         UserData.UserStat.UpdateHighestStage(Stages.CurrStageAttr, 50 + leap);
         Stages.WarpStageAddValue = Stages.NeedWarpStage - 1;
+        // She has slept since.
+        Stages.LoadPermanentDataFromServer(Stages.JsonStr);
         FightUntilBoss(arena);
         SlayAll();
         double before = UserData.Instance.Gold + Stages.CurrStageInfo!.ManaGemStage;
@@ -290,13 +294,17 @@ public class StageTests
     {
         using var arena = new BattleArena(seed: 1, stage: 120, Strong);
         ItemsData.Instance.AcquireReward(new ItemAmount(323010, 1), EItemLogReason.UNKNOWN);
+        DragonsData.Instance.AddDragon(GivesShareOfTheWay, 1);
+        var grown = DragonsData.Instance.FindDragonDataById(GivesShareOfTheWay)!;
+        grown.Evol = EEvolution.Adult;
+        grown.AddLevels(300);
         int start = Stages.PredictStartStage;
         UserData.Instance.Regression(default);
         double before = UserData.Instance.Gold;
         Game.RefGameDirector.Regression();
         Assert.Equal((Enumerable.Range(1, start).Sum(Stages.StageManaGem), true), (UserData.Instance.Gold - before, Game.Stop));
         ComeBack(arena);
-        Assert.True(start > 1);
+        Assert.True(start > 1 + 0.1f * 120);
         Assert.Equal((start, true, false), (Stages.CurrStageInfo!.Stage, Stages.Proceeding, Game.Stop));
         arena.Until(() => Stages.CurrStage > start, "the next stage");
     }

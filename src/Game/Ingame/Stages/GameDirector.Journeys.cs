@@ -24,7 +24,7 @@ public sealed partial class GameDirector
     private Steps DirectingRegression()
     {
         Game.ForceClear();
-        int start = Stages.PredictStartStage;
+        int start = Stages.CurrStage;
         if (start > 1) Game.PaySkippedStages(1, start);
         yield return null;
         yield return Run(ShowRegression());

@@ -14,11 +14,12 @@ public partial class GameManager
     /// <summary>In a rift or an advent dungeon.</summary>
     public bool PlayRift => SideStage is RiftSideStage or AdventSideStage;
 
-    /// <summary>The player pays and sets out in one step.</summary>
+    /// <summary>The player pays and sets out in one step. Whoever fights in a side stage stays there until its end.</summary>
     /// <param name="reloadDragon">off when those on the field fight on</param>
     /// <returns>False when she can't; then she has been told.</returns>
     public bool EnterSideStage(SideStage stage, bool reloadDragon = true)
     {
+        if (Stages.Unfinished is not null) return GameUtils.Refuse("전투중엔 사용 할 수 없습니다.");
         if (Stop || !stage.Pay()) return false;
         RefGameDirector.StartSideStage(stage, reloadDragon);
         return true;

@@ -16,8 +16,9 @@ public sealed class Header : Widget
         Children.Add(new Row { Gap = Space.Base, Box = Box.Pinned(1, 0, -Space.Screen, 11), Children = { wallet } });
     }
 
-    /// <summary>A question mark beside the title.</summary>
-    public Action Help { set => Children.Add(help = new RoundIcon("IconHelp", "BtnRound", "Help") { Do = value }); }
+    /// <summary>The feature that the professor explains here, behind a question mark beside the title.</summary>
+    public EContents Help { set => AskHelp = () => UIManager.Instance.OpenContentsHelp(value); }
+    public Action AskHelp { set => Children.Add(help = new RoundIcon("IconHelp", "BtnRound", "Help") { Do = value }); }
 
     protected override void Arrange()
     {

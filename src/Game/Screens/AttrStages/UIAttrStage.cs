@@ -13,7 +13,7 @@ public sealed class UIAttrStage : ZelmarUI
     private readonly Page page = new();
     private DateTime day;
 
-    private ScreenGround Build() => new(this, T("UI/AttrStage_Title"), page);
+    private ScreenGround Build() => new(this, T("UI/AttrStage_Title"), page) { Help = EContents.AttrStage };
 
     public override void OnPush() => Repeat(BetweenLooks, Refresh);
 

@@ -24,6 +24,9 @@ public abstract class DeckEditor : Picture
     public ActionButton BtnSave { get; }
     protected Label TMPTotalPower { get; } = new("numberBig");
 
+    /// <summary>Of all who are in it, with what its synergies add.</summary>
+    protected long TotalPower { get; private set; }
+
     public event Action? EditStartCB, EditEndCB;
 
     /// <summary>Other dragons are in the deck than before, all at once.</summary>
@@ -46,17 +49,14 @@ public abstract class DeckEditor : Picture
 
     public virtual void Refresh()
     {
-        long total = 0;
         for (int slot = 0; slot < Places.Length; slot++)
         {
             if (DragonsData.Instance.FindDragonDataByUid(EditDeck[slot]?.Did) is { } dragon)
-            {
                 Places[slot].Show(dragon);
-                total += dragon.Power;
-            }
             else ShowEmpty(slot);
         }
-        TMPTotalPower.Text = Numbers.Whole(total);
+        TotalPower = BonusManager.Instance.PowerOf(EditDeck);
+        TMPTotalPower.Text = Numbers.Whole(TotalPower);
     }
 
     protected abstract void ShowEmpty(int slot);

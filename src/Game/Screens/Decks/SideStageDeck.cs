@@ -94,7 +94,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
 
     private void ShowStrength()
     {
-        bool weak = EditDeck.Count > 0 && EditDeck.Dragons.Sum(static dragon => (long)dragon.Power) < neededPower * ClearlyWeak;
+        bool weak = EditDeck.Count > 0 && TotalPower < neededPower * ClearlyWeak;
         TMPTotalPower.Colour = weak ? "bad" : null;
         bubble.Active = weak && !IsEditMode;
         Advised?.Invoke(bubble.Active);

@@ -40,7 +40,7 @@ public abstract class SynergyDeckEditor : DeckEditor
         if (EditDeck.HasSynergy(synergy.id)) EditDeck.RemoveSynergy(synergy.id);
         else EditDeck.AddSynergy(synergy.id);
         IsSynergyEdited = IsSynergyChanged();
-        RefreshSynergyLabel();
+        Refresh();
     }
 
     /// <summary>Others than at the beginning, in whatever order.</summary>
@@ -136,9 +136,7 @@ public abstract class SynergyDeckEditor : DeckEditor
         foreach (int id in EditDeck.GetSynergyIds())
         {
             if (SynergyData.Instance.FindSynergyByID(id) is not { } synergy) continue;
-            synergy.SimulateConditions(EditDeck);
-            bool met = synergy.SimulationActiveConditionList.Count >= synergy.SynergyConditionList.Count;
-            text.Append(text.Length > 0 ? " / " : "").Append(met ? Met : Missing).Append(synergy.Name).Append("</color>");
+            text.Append(text.Length > 0 ? " / " : "").Append(synergy.SuitsDeck(EditDeck) ? Met : Missing).Append(synergy.Name).Append("</color>");
         }
         if (text.Length > 0) SynergyLabel.Text = text.ToString();
         else SynergyLabel.Words = T("UI/DragonDeck_NoSynergy");

@@ -11,7 +11,7 @@ public sealed partial class UIDragonList
     private readonly TabBtnText[] tabs = [.. Enumerable.Range(1, (int)EDeckType.KindCount)
         .Select(static kind => new TabBtnText(T("UI/DragonList_Deck", kind), $"Deck{kind}") { Box = Box.At(kind * 112 - 62, 76, 104, 46) })];
 
-    private UIDragonList() => header = new(T("UI/DragonList_Title"), Back);
+    private UIDragonList() => header = new(T("UI/DragonList_Title"), Back) { Help = EContents.DragonDeck };
 
     private Widget Build() => new()
     {

@@ -31,7 +31,7 @@ public sealed partial class UIDragonManagement
                     new Panel { Box = Box.At(576, 80, 680, 620), Children = { info, skills, parts, evolution, levelBuffs } },
                 },
             },
-            new Header(T("UI/DragonManagement_Title"), Back),
+            new Header(T("UI/DragonManagement_Title"), Back) { Help = EContents.DragonManagement },
         },
     };
 }

@@ -36,6 +36,6 @@ public sealed partial class UIDragonManagementParts
                     },
                 },
             },
-        });
+        }) { Help = EContents.DragonManagement_PowerUp };
     }
 }

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>The incubators beside the battle, those that could be filled, and whether that happens by itself. A press on the round mark shows who has come. 280 x 62.</summary>
+/// <summary>The incubators beside the battle, those that could be filled, and whether that happens by itself. A press on the round mark shows who has come, or switches that on. 280 x 62.</summary>
 public sealed class IncubationInfoUI : Button
 {
     private const float Step = 79;
@@ -10,6 +10,7 @@ public sealed class IncubationInfoUI : Button
     private readonly Label[] remains = new Label[3];
     private readonly Picture[] invitations = new Picture[3];
     private readonly Picture medal = new("HudMedal") { Box = Box.Centre(0, 38) }, sign = new("IconAuto") { Box = Box.Centre(0, 23) };
+    private readonly Label off = new Label("hudSmall", T("UI/Incubation_AutoOff")) { Active = false, Colour = "warn", Zoom = 0.96f }.At(20, 43, 0.5f, 44);
     private readonly RedDot news = new() { Active = false };
 
     public IncubationInfoUI() : base("PanelGlass", "Incubators")
@@ -23,7 +24,7 @@ public sealed class IncubationInfoUI : Button
             Children.Add([lights[i] = new Glow("#FFE9A8", 0.9f).Around(middle, 23, 36, 30), icons[i] = new LivingEgg { Box = Box.Around(middle, 23, 38, 38) }, remains[i] = new Label("hudSmall") { Zoom = 0.96f }.At(middle, 49, 0.5f, 68)]);
             Children.Add(invitations[i] = new Picture("IconPlus") { Active = false }.At(middle, 23, 26));
         }
-        Children.Add(new Button(name: "AutoArrivals") { Do = () => UIAutoHatchingGetList.Show(RefreshRedPoint), Box = Box.Around(259, 28, 40, 44), Children = { medal, sign, news } });
+        Children.Add(new Button(name: "AutoArrivals") { Do = OnClickAuto, Box = Box.Around(259, 28, 40, 44), Children = { medal, sign, off, news } });
     }
 
     /// <summary>When a battle begins. Who has come before isn't counted any more.</summary>
@@ -47,6 +48,7 @@ public sealed class IncubationInfoUI : Button
         }
         bool on = UserData.Instance.AutoHatching;
         (medal.Sprite, medal.Opacity, sign.Opacity) = on ? ("HudMedalGold", 1, 1) : ("HudMedal", 0.6f, 0.45f);
+        off.Active = !on && UserData.Instance.IsFinishIncubate() && ShortcutManager.Instance.CheckCondition(EContents.AutoHatching, showToast: false);
         RefreshRedPoint();
     }
 
@@ -69,6 +71,12 @@ public sealed class IncubationInfoUI : Button
     }
 
     public void RefreshRedPoint() => news.Active = AutoHatcher.Instance.NewDragonList.Count > 0;
+
+    private void OnClickAuto()
+    {
+        if (off.Active && !news.Active) ShortcutManager.Instance.Open(EContents.AutoHatching);
+        else UIAutoHatchingGetList.Show(RefreshRedPoint);
+    }
 
     private static void OnClickShortCut()
     {

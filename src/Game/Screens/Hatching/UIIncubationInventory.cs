@@ -77,6 +77,7 @@ public sealed class UIIncubationInventory : Panel
     private void HandleClick(DragonEgg egg)
     {
         SelectedItemID = egg.Id;
+        ItemsData.Instance.BecomeOldEgg(egg.Id);
         info.SetInfo(egg);
         list.Refresh();
     }

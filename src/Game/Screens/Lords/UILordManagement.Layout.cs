@@ -29,6 +29,6 @@ public sealed partial class UILordManagement
                 new RoundIcon("IconArrowRight", "BtnRound", "Next") { Do = () => Turn(1), Box = Box.Around(534, 350, 60, 60) },
                 new Panel { Box = Box.At(576, 80, 680, 620), Children = { info, mana } },
             },
-        });
+        }) { Help = EContents.LordManagement };
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class UIRaid
     private Tag? remainTime;
     private ActionButton? btnDiscover;
 
-    private ScreenGround Build() => new(this, T("UI/Raid_Title"), new Page { Children = { page } });
+    private ScreenGround Build() => new(this, T("UI/Raid_Title"), new Page { Children = { page } }) { Help = EContents.Raid };
 
     private static Button Tile(string icon, Words text, Action open, Box place, string name, bool waits = false) => new("MenuTile", name)
     {

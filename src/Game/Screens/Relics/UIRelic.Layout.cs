@@ -30,7 +30,7 @@ public sealed partial class UIRelic
             {
                 Children = { enhancePage, shopPage, refTab, rateHelp },
             },
-            new Header(T("UI/Relic_Title"), Back) { Help = OnClickHelpPage },
+            new Header(T("UI/Relic_Title"), Back) { AskHelp = OnClickHelpPage },
         },
     };
 }

@@ -34,7 +34,7 @@ public sealed partial class UIRegression
                 },
                 contentRewards, groupBtn, infoImpossible,
             },
-        }, "Regression");
+        }, "Regression") { Help = EContents.Regression };
     }
 
     private static Label BigNumber(float y) => new Label("display") { Colour = "#EF6C0B", Zoom = 1.2f }.At(184, y, 0.5f, 330);

@@ -27,9 +27,14 @@ public sealed partial class UIRegression : ZelmarUI
         newStage.Text = Numbers.Whole(Stages.PredictStartStage);
         rewardRate.Words = T("REGRESSION_EFFICIENCY", Tinted(Stages.ProceedStageRate.ToString("0.00%", Numbers.Culture), "#EF6C0B"));
         ShowRewards();
+        ShowWhetherReady();
+        remainTime.Add(new Countdown(UserData.Instance.GetTimePossibleRegression, ShowWhetherReady));
+    }
+
+    private void ShowWhetherReady()
+    {
         groupBtn.Active = UserData.Instance.PossibleRegression();
         infoImpossible.Active = !groupBtn.Active;
-        if (infoImpossible.Active) remainTime.Add(new Countdown(UserData.Instance.GetTimePossibleRegression));
     }
 
     private void HandleBtnRegression() => StartRegression(reward);

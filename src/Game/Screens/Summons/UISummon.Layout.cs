@@ -38,5 +38,5 @@ public sealed partial class UISummon
             },
             rateUp, new ActionButton(Look.Blue, T("UI/Summon_Rates"), "IconInfo", "Rates") { Do = rates.Open, Box = Box.At(1100, 84, 156, 46) }, rates,
         },
-    }, "Summon");
+    }, "Summon") { Help = EContents.Summon };
 }

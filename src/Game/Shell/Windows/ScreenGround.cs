@@ -15,8 +15,7 @@ public sealed class ScreenGround : Widget
 
     public Words Title { set => header.Title = value; }
 
-    /// <summary>The feature that the professor explains here.</summary>
-    public EContents Help { init => header.Help = () => UIManager.Instance.OpenContentsHelp(value); }
+    public EContents Help { init => header.Help = value; }
 
     public Place Land { get; }
 

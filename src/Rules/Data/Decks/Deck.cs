@@ -8,11 +8,9 @@ public sealed class Deck
     public const int Size = 5;
     private const int MostSynergies = 3;
 
-    private int oldest;
-
     public DeckDragon?[] DeckDragons { get; } = new DeckDragon?[Size];
 
-    /// <summary>0 for none.</summary>
+    /// <summary>In the order in which they were chosen, then 0 for none.</summary>
     public int[] SynergyID { get; private set; } = new int[MostSynergies];
 
     /// <summary>The synergies that count.</summary>
@@ -67,16 +65,19 @@ public sealed class Deck
         Synergies[Synergies.IndexOf(0)] = id;
     }
 
-    public void DropOldestSynergy()
-    {
-        Synergies[oldest % Synergies.Length] = 0;
-        oldest = (oldest + 1) % Synergies.Length;
-    }
+    public void DropOldestSynergy() => DropSynergy(0);
 
     public void RemoveSynergy(int id)
     {
-        int slot = Synergies.IndexOf(id);
-        if (slot >= 0) Synergies[slot] = 0;
+        int place = Synergies.IndexOf(id);
+        if (place >= 0) DropSynergy(place);
+    }
+
+    /// <summary>Those who were chosen later move up.</summary>
+    private void DropSynergy(int place)
+    {
+        Synergies[(place + 1)..].CopyTo(Synergies[place..]);
+        Synergies[^1] = 0;
     }
 
     public bool HasSynergy(int id) => Synergies.Contains(id);
@@ -89,7 +90,7 @@ public sealed class Deck
     /// </summary>
     public Deck Clone()
     {
-        var copy = new Deck { SynergyID = SynergyID, oldest = oldest };
+        var copy = new Deck { SynergyID = SynergyID };
         DeckDragons.CopyTo(copy.DeckDragons, 0);
         return copy;
     }
@@ -121,6 +122,7 @@ public sealed class Deck
                 ? new DeckDragon { Did = uid, Pos = new Vector3(at["x"].AsFloat, at["y"].AsFloat, at["z"].AsFloat) }
                 : null;
         }
-        for (int i = 0; i < MostSynergies; i++) SynergyID[i] = json["SynergyID"][i].AsInt;
+        int[] chosen = [.. Enumerable.Range(0, MostSynergies).Select(i => json["SynergyID"][i].AsInt).Where(static id => id != 0)];
+        for (int i = 0; i < MostSynergies; i++) SynergyID[i] = chosen.ElementAtOrDefault(i);
     }
 }

@@ -144,7 +144,7 @@ public sealed partial class ItemsData
                 break;
             case EItemType.Relic:
                 LogManager.Instance.AddRelicLog(id, count, reason);
-                RelicsData.Instance.AddRelic(id, count);
+                RelicsData.Instance.Give(id, count);
                 break;
             case EItemType.Dragon:
                 LogManager.Instance.AddDragonLog(id, count, reason);
@@ -154,10 +154,18 @@ public sealed partial class ItemsData
                 or EItemType.EvolStone or EItemType.DropItem or EItemType.Consumable or EItemType.Fake:
                 LogManager.Instance.AddItemLog(id, count, reason);
                 if (kind == EItemType.Equipment) EquipmentsData.Instance.AddEquipment(id);
-                else if (kind == EItemType.Egg) AddEggItem(id, count);
+                else if (kind == EItemType.Egg) GiveEgg(id, count);
                 else AddItem(id, kind == EItemType.PowerStone ? WithBonus(count, EBonusType.powerstone_up) : count);
                 break;
         }
+    }
+
+    /// <summary>A kind that isn't in the basket is marked there until the player looks at it.</summary>
+    private void GiveEgg(int id, int count)
+    {
+        string key = id.ToString(Numbers.Culture);
+        if (GetEggItemCount(id) == 0 && !NewEggIdList.Contains(key)) NewEggIdList.Add(key);
+        AddEggItem(id, count);
     }
 
     /// <summary>A reward as it arrives: dragons find a few more power stones.</summary>

@@ -147,6 +147,9 @@ public sealed partial class ItemsData : ZelmarData<ItemsData>, IPermanentData
         return true;
     }
 
+    public bool IsNewEgg(int id) => NewEggIdList.Contains(id.ToString(Numbers.Culture));
+    public void BecomeOldEgg(int id) => NewEggIdList.Remove(id.ToString(Numbers.Culture));
+
     public int GetEggItemCount(int id) => OwnedEggItemDic.GetValueOrDefault(id)?.Cnt ?? 0;
 
     /// <summary>The eggs in the bag, of one attribute or of all.</summary>

@@ -88,6 +88,15 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
         return relic;
     }
 
+    /// <summary>Hands one out. A kind that the player didn't have is marked until she looks at it.</summary>
+    public Relic? Give(int id, int count)
+    {
+        bool isNew = !ExistRelic(id);
+        var relic = AddRelic(id, count);
+        if (isNew && relic is not null) NewIdList.Add(id.ToString(Numbers.Culture));
+        return relic;
+    }
+
     /// <summary>For developers.</summary>
     public void AddAllRelic(int count)
     {
@@ -106,7 +115,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
     private Relic? Summon(int id, int count)
     {
         LogManager.Instance.AddRelicLog(id, count, EItemLogReason.D_GACHA_RELIC);
-        var relic = AddRelic(id, count);
+        var relic = Give(id, count);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic_summon, 1);
         return relic;
     }

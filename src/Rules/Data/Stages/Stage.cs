@@ -16,6 +16,9 @@ public sealed class Stage
     /// <summary>A lord and a land were chosen. Every return asks for them again.</summary>
     public bool Proceeding { get; set; }
 
+    /// <summary>Stages cleared since the last leap.</summary>
+    public int WarpStageAddValue { get; set; }
+
     /// <summary>The highest open stage of each attribute dungeon.</summary>
     public int[] AtdgProgress { get; private set; } = [.. Enumerable.Repeat(1, Lines)];
 
@@ -29,6 +32,7 @@ public sealed class Stage
         json["CurrStageAttr"] = Stored.Text((int)CurrStageAttr);
         json["CurrDlid"] = Stored.Text(CurrDlid);
         json["Proceeding"] = Proceeding;
+        json["WarpStageAddValue"] = Stored.Text(WarpStageAddValue);
         json["AtdgProgress"] = Json.Array(AtdgProgress.Select(static stage => (Json)Stored.Text(stage)));
         if (Unfinished is not null) json["SideStage"] = Stored.From(Unfinished);
         return json;
@@ -42,6 +46,7 @@ public sealed class Stage
             CurrStageAttr = (EAttr)Math.Clamp(json["CurrStageAttr"].AsInt, 0, (int)EAttr.None),
             CurrDlid = json["CurrDlid"].AsInt,
             Proceeding = json["Proceeding"].AsBool,
+            WarpStageAddValue = Math.Max(0, json["WarpStageAddValue"].AsInt),
             Unfinished = json.Has("SideStage") ? Stored.To<SideStageId>(json["SideStage"]) : null,
         };
         for (int i = 0; i < Math.Min(Lines, json["AtdgProgress"].Count); i++) stage.AtdgProgress[i] = Math.Max(1, json["AtdgProgress"][i].AsInt);

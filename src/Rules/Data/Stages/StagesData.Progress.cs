@@ -21,8 +21,8 @@ public sealed partial class StagesData
     /// <summary>So many stages have to be cleared for a leap, before bonuses.</summary>
     public int NeedWarpStage => 200;
 
-    /// <summary>Stages cleared since the last leap. Begins at 0 with every start of the game.</summary>
-    public int WarpStageAddValue { get; set; }
+    /// <summary>Stages cleared since the last leap.</summary>
+    public int WarpStageAddValue { get => stage.WarpStageAddValue; set => stage.WarpStageAddValue = value; }
 
     public float GetRemainNeedWarpStage() => NeedWarpStage - (int)Bonus(EBonusType.reduce_stage_warp) - WarpStageAddValue;
 

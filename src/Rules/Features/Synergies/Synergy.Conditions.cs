@@ -15,6 +15,13 @@ public sealed partial class Synergy
     public void CheckActiveConditions(int deckIndex) => Evaluate(DeckData.Instance[deckIndex], ActiveConditionList);
     public void SimulateConditions(Deck deck) => Evaluate(deck, SimulationActiveConditionList);
 
+    /// <summary>A deck that is still being put together meets all conditions.</summary>
+    public bool SuitsDeck(Deck deck)
+    {
+        SimulateConditions(deck);
+        return SimulationActiveConditionList.Count >= SynergyConditionList.Count;
+    }
+
     private void Evaluate(Deck? deck, List<int> met, Func<ESynergyConditionType, string>? mark = null)
     {
         met.Clear();
