@@ -11,7 +11,7 @@ public class EffectView : Widget
     private EffectLook? look;
     private EffectLayer? layer;
     private Trail? trail;
-    private bool inField;
+    private Field? battlefield;
     private double begun;
     private float stopped;
     private uint seed;
@@ -98,7 +98,7 @@ public class EffectView : Widget
     {
         library = EffectLibrary.Of(World!);
         layer = GetAbove<EffectLayer>();
-        inField = GetAbove<Field>() is not null;
+        battlefield = GetAbove<Field>();
         layer?.Add(this);
         if (!Waits) Begin();
     }
@@ -119,7 +119,8 @@ public class EffectView : Widget
         look = Definition is null ? null : library.Look(Definition, Palette);
         Playing = look is not null;
         (Age, stopped, shaken, seed) = (0, Never, 0, (uint)World!.Looks.Next());
-        if (!Silent && look is { Sound.Length: > 0 }) World.Find<Sounds>()?.Play(look.Sound);
+        // A fight that lies below a screen would be heard through everything that sounds there.
+        if (!Silent && battlefield is not { Opacity: 0 } && look is { Sound.Length: > 0 }) World.Find<Sounds>()?.Play(look.Sound);
         trail = Definition is { LeavesTrail: true } ? trail ?? new Trail() : null;
         trail?.Begin(Origin);
     }
@@ -144,6 +145,7 @@ public class EffectView : Widget
         else layer.Tell(shake);
     }
 
+    private bool InField => battlefield is not null;
     private Vector2 Origin => Chain(out _) is var m ? new Vector2(m.X, m.Y) : default;
 
     /// <summary>From own coordinates to those of the layer, or of the parent where there is none.</summary>
@@ -166,10 +168,10 @@ public class EffectView : Widget
         if (!Playing) return;
         var matrix = Chain(out float opacity);
         if (opacity <= 0) return;
-        float unit = Zoom / (inField ? Field.Unit : 1);
+        float unit = Zoom / (InField ? Field.Unit : 1);
         look!.Place(new EffectPose
         {
-            Matrix = Definition!.IsDirected ? Direct(matrix, unit) : matrix * Affine.Zoom(Mirrored ? -unit : unit, inField ? -unit : unit),
+            Matrix = Definition!.IsDirected ? Direct(matrix, unit) : matrix * Affine.Zoom(Mirrored ? -unit : unit, InField ? -unit : unit),
             Age = Age, Stopped = stopped, Reach = Reach / unit, Opacity = opacity, Seed = seed, Behind = Behind, Calm = library!.Calm, Trail = trail,
         }, sprites);
     }
@@ -182,7 +184,7 @@ public class EffectView : Widget
         if (length == 0) return Affine.Zoom(0, 0);
         way *= length / way.Length();
         if (!Definition!.Turns) (way, mirror) = (new Vector2(length, 0), Mirrored ? -1 : 1);
-        float down = way.X < 0 != inField ? -1 : 1;
+        float down = way.X < 0 != InField ? -1 : 1;
         return new Affine(way.X * mirror, way.Y * mirror, -way.Y * down, way.X * down, matrix.X, matrix.Y);
     }
 

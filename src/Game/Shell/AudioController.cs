@@ -34,6 +34,12 @@ public sealed class AudioController : MonoSingleton<AudioController>
         if (id != ESound.None) Sounds?.Play(id.ToString());
     }
 
+    /// <summary>What goes on in a fight is only heard while it is seen.</summary>
+    public void PlayOfFight(ESound id)
+    {
+        if (MainCameraHolder.IsSeen) PlaySound(id);
+    }
+
     /// <summary>The melody of the makers; music waits until it is over.</summary>
     public void PlayLogo()
     {

@@ -5,6 +5,9 @@ public static class MainCameraHolder
 {
     public static Field? MainCamera => World.Current.Find<Field>() is { } camera && camera.Exists() ? camera : null;
 
+    /// <summary>No screen covers it.</summary>
+    public static bool IsSeen => MainCamera is { Opacity: > 0 };
+
     public static void CacheMainCamera(Field camera) => World.Current.Provide(camera);
 
     public static void SetCameraEnabled(bool enabled)

@@ -63,12 +63,17 @@ public class SoundTests
         Assert.Equal("AttrStage_Fire+MainStage", Heard(EBgm.MainStage));
     }
 
+    private static (World World, SilentDevice Device) Listen()
+    {
+        var (world, device) = (new World(3), new SilentDevice());
+        using (world.Enter()) world.Provide(world.Root.Add(new Sounds(device, new SoundFiles(GameFiles.Find().Asset("audio")))));
+        return (world, device);
+    }
+
     [Fact]
     public void Bosses_and_the_outcome_of_a_stage_are_heard()
     {
-        var world = new World(3);
-        var device = new SilentDevice();
-        using (world.Enter()) world.Provide(world.Root.Add(new Sounds(device, new SoundFiles(GameFiles.Find().Asset("audio")))));
+        var (world, device) = Listen();
         using var arena = new BattleArena(world, shown: true, stage: 30, [(104001, 300), (104004, 300), (103009, 300)]);
         string[] awaited = ["boss_arrive", "boss_down", "stage_won"];
         int Found(string name) => device.Effects.FindIndex(one => one.StartsWith(name));
@@ -89,6 +94,22 @@ public class SoundTests
         Assert.DoesNotContain("stage_clear", device.Effects);
         arena.Seconds(1);
         Assert.Contains("stage_clear", device.Effects);
+    }
+
+    [Fact]
+    public void A_fight_that_a_screen_covers_is_not_heard()
+    {
+        var (world, device) = Listen();
+        using var arena = new BattleArena(world, shown: true, stage: 30, [(104001, 300), (104004, 300), (103009, 300)]);
+        bool IsFighting() => device.Effects.Exists(static one => one.StartsWith("shot"));
+        arena.Until(IsFighting, "a shot");
+        UIManager.Open(UIQuest.Template, underTopbar: true);
+        arena.Until(static () => !MainCameraHolder.IsSeen, "the screen");
+        device.Effects.Clear();
+        arena.Seconds(20);
+        Assert.Empty(device.Effects);
+        UIManager.CloseAll();
+        arena.Until(IsFighting, "a shot");
     }
 
     [Fact]

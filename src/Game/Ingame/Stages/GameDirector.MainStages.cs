@@ -38,7 +38,7 @@ public sealed partial class GameDirector
     {
         Game.RefWaveManager.StopWave();
         Stages.RetreatStage();
-        AudioController.Instance.PlaySound(ESound.fallen_back);
+        AudioController.Instance.PlayOfFight(ESound.fallen_back);
         yield return FadeOut();
         yield return GameUtils.GetCachedWait(BeforePrevStage);
         yield return Wait.For(PrepareCurrentStage());

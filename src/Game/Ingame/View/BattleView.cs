@@ -135,7 +135,7 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     {
         effects.Play("NextStage", default);
         var cheer = Game.SideStage is null ? ESound.stage_won : ESound.stage_clear;
-        Node.Delayed(BossSits, () => AudioController.Instance.PlaySound(cheer));
+        Node.Delayed(BossSits, () => AudioController.Instance.PlayOfFight(cheer));
         if (Game.RefGameDirector.RefScrollerManager is { } land) Run(land.LerpSpeedCoroutine());
         Run(FlyFast());
     }

@@ -39,6 +39,6 @@ public sealed class RaidCoupon : Panel
         (stamp.Scale, stamp.Opacity) = (new(2.2f), 0);
         stamp.ScaleTo(1, Stamping).Ease(Ease.OutBounce);
         stamp.FadeTo(1, Stamping / 2);
-        AudioController.Instance.PlaySound(ESound.present);
+        AudioController.Instance.PlaySound(ESound.stamp);
     }
 }

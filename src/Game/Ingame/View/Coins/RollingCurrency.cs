@@ -50,7 +50,7 @@ public sealed class RollingCurrency : Picture
 
     public void PunchTarget()
     {
-        if (MainCameraHolder.MainCamera is not { Opacity: > 0 } || !target.Exists() || target.Scale != Vector2.One) return;
+        if (!MainCameraHolder.IsSeen || !target.Exists() || target.Scale != Vector2.One) return;
         // Of two coins in one frame the second would take the swollen purse for its true size.
         target.StopMotions();
         target.Punch(0.3f, 0.2f);

@@ -82,7 +82,7 @@ public sealed class RollingCurrencyController : MonoSingleton<RollingCurrencyCon
     private void Arrive(RollingCurrency icon)
     {
         icon.PunchTarget();
-        if (home.Playing) return;
+        if (home.Playing || !MainCameraHolder.IsSeen) return;
         home.Position = icon.Position;
         home.Play();
     }
