@@ -221,8 +221,28 @@ public class CommunityTests
         time.Advance(TimeSpan.FromHours(8));
         Assert.Equal([3, 3, 3], Rooms(ann.Enter("a1", "Ann")));   // neighbours did the rest
         Assert.NotEqual(id, ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong);
+        long next = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        ann.Raid(CommunityPacketId.RAID_GIVEUP, $$"""{"UUID":{{next}}}""");
+        time.Advance(TimeSpan.FromHours(8));
+        Assert.Empty(Rooms(ann.Enter("a1", "Ann")));              // she has won nothing there
+        next = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
         time.Advance(TimeSpan.FromHours(8));
         Assert.Equal([1, 3, 3], Rooms(ann.Enter("a1", "Ann")));   // the easiest is hers
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_gives_up_after_a_win_is_told_of_her_present_when_the_time_is_over(bool looksForTheNext)
+    {
+        long id = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        ann.Raid(CommunityPacketId.RAID_STAGE_START, $$"""{"UUID":{{id}},"STAGE_INDEX":0,"USE_DRAGONS":[101001]}""");
+        ann.Raid(CommunityPacketId.RAID_STAGE_END, $$"""{"UUID":{{id}},"STAGE_INDEX":0,"CLEAR":true}""");
+        ann.Raid(CommunityPacketId.RAID_GIVEUP, $$"""{"UUID":{{id}}}""");
+        time.Advance(TimeSpan.FromHours(7.9));
+        Assert.Empty(Rooms(ann.Enter("a1", "Ann")));
+        time.Advance(TimeSpan.FromHours(0.1));
+        var told = looksForTheNext ? ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal) : ann.Enter("a1", "Ann");
+        Assert.Equal((id, 3), (told["RAID_PACKET"]["UUID"].AsLong, Rooms(told)[0]));
+        Assert.NotEqual(id, ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong);
     }
 
     [Fact]

@@ -24,19 +24,25 @@ internal sealed class Raids(string book, Func<Village> village)
     public Json? OwnOf(Documents documents, Json keeper, long now)
     {
         if (Find(documents, keeper["RAID"].AsLong, now) is not { } raid) return null;
+        if (OwesPresent(raid, now)) return Reopen(documents, raid);
         if (raid["CLOSED"].AsBool) raid["LIST_STAGE_INFO"] = Json.Array();
+        return raid;
+    }
+
+    /// <summary>Whoever has won a room before she gave up gets her present all the same, when the time is over.</summary>
+    private static bool OwesPresent(Json raid, long now) => raid["CLOSED"].AsBool && now >= raid["END_TIME"].AsLong && HasOwnerWon(raid);
+
+    private Json Reopen(Documents documents, Json raid)
+    {
+        raid["CLOSED"] = false;
+        Keep(documents, raid);
         return raid;
     }
 
     /// <param name="proposal">what the player's game has drawn</param>
     public Json? Discover(Documents documents, string account, Json keeper, Json proposal, long now)
     {
-        if (Find(documents, keeper["RAID"].AsLong, now) is { } known && now < known["END_TIME"].AsLong)
-        {
-            known["CLOSED"] = false;
-            Keep(documents, known);
-            return known;
-        }
+        if (Find(documents, keeper["RAID"].AsLong, now) is { } known && (now < known["END_TIME"].AsLong || OwesPresent(known, now))) return Reopen(documents, known);
         var rooms = proposal["STAGE_LIST"];
         if (rooms.Count is 0 or > MostRooms || proposal["RAID_RANK"].AsInt is < 1 or > HighestGrade || !IsKnown(proposal["TEMPLATE_ID"].AsInt, rooms)
             || rooms.Any(static room => room["TEMPLATE_ID"].AsInt < 1 || room["STAGE_LEVEL"].AsInt is < 1 or > HighestLevel)) return null;
@@ -181,8 +187,7 @@ internal sealed class Raids(string book, Func<Village> village)
             var helper = helpers[Dice.Roll(helpers.Length, id, turn, 1)];
             var awake = raid["LIST_STAGE_INFO"].Where(static room => room["RAID_STAGE_STATUS"].AsInt < Asleep).ToArray();
             bool helped = raid["LIST_STAGE_INFO"].Any(room => room["HELPER"].AsInt == turn + 1);
-            bool ownerWon = raid["LIST_STAGE_INFO"].Any(room => room["CLEAR_USER_UUID"].AsText == raid["RAID_OWNER"].AsText);
-            if (due > now || helped || awake.Length == 0 || (awake.Length == 1 && !ownerWon)) continue;
+            if (due > now || helped || awake.Length == 0 || (awake.Length == 1 && !HasOwnerWon(raid))) continue;
             if (awake.Where(static room => room["OCCUPY_USER"].AsText.Length == 0).MaxBy(static room => room["STAGE_LEVEL"].AsInt) is not { } room) continue;
             PutToSleep(room, helper.Id, helper.Name, helper.Portrait, due);
             room["HELPER"] = turn + 1;
@@ -190,6 +195,8 @@ internal sealed class Raids(string book, Func<Village> village)
         Settle(raid, now);
         return raid;
     }
+
+    private static bool HasOwnerWon(Json raid) => raid["LIST_STAGE_INFO"].Any(room => room["CLEAR_USER_UUID"].AsText == raid["RAID_OWNER"].AsText);
 
     private static void PutToSleep(Json room, string who, string name, int portrait, long when) =>
         (room["RAID_STAGE_STATUS"], room["CLEAR_USER_UUID"], room["CLEAR_USER_NICK"], room["CLEAR_USER_PORTRAIT"], room["END_TIME_TICKS"]) = (Asleep, who, name, portrait, when);

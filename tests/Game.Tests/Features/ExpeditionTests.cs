@@ -59,6 +59,19 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
+    public void Diamonds_always_bring_a_place_that_was_not_offered_before()
+    {
+        Me.SetEdit(ECurrency.Diamond, 300 * ExpeditionData.RefreshCost);
+        Expeditions.InitExpedition();
+        for (int i = 0; i < 300; i++)
+        {
+            string[] before = [.. Expeditions.LIST_EXPEDITION_TEMPLATE_ID];
+            Assert.True(Expeditions.Redraw());
+            Assert.NotEmpty(Expeditions.LIST_EXPEDITION_TEMPLATE_ID.Except(before));
+        }
+    }
+
+    [Fact]
     public void The_save_keeps_its_numbers_as_texts_and_reads_either()
     {
         const string away = """{"SELECT_EXPEDITION":{"EXPEDITION_ID":"3007","HELP_COUNT":"2","START_TIME_TICK":"639094000000000000"},"LIST_EXPEDITION":["1003","1003","4006"],"TOTAL_SEND_COUNT":9}""";

@@ -65,6 +65,26 @@ public class FestivalTests
     }
 
     [Fact]
+    public void What_was_won_at_a_festival_shows_a_dot_and_comes_by_mail_when_it_ends()
+    {
+        using var player = new NewPlayer();
+        var row = Events.GetCurrentTotalEventList().First(static row => row.event_type == ETotalEventType.quest && row.EndTime != DateTime.MaxValue);
+        var (first, second) = (Quests.EventQuestDic[row.quest_id[0]], Quests.EventQuestDic[row.quest_id[1]]);
+        Assert.False(row.HasReward);
+        first.AddCount(3 * first.TableInfo!.Goal + 1);
+        second.AddCount(second.TableInfo!.Goal);
+        first.ReceiveReward();
+        Assert.Equal((true, true, false), (row.HasReward, Events.HaveReward(), LostAndFound.Send()));
+
+        GoToBedAndWake(player, row.EndTime);
+        Assert.True(LostAndFound.Send());
+        Restart();
+        Assert.False(LostAndFound.Send());
+        var money = first.RewardArray[0];
+        Assert.Equal(new ItemAmount(money.Id, 2 * money.Count + second.RewardArray[0].Count), Assert.Single(PostData.Instance.DIC_POSTINSTANCE.Values).Reward);
+    }
+
+    [Fact]
     public void A_festival_that_begins_during_a_fight_has_its_quests_at_once()
     {
         using var arena = new BattleArena();
@@ -104,11 +124,17 @@ public class FestivalTests
         Restart();
         Assert.Equal((0, 12), (wheel.Left, wheel.Most));
 
+        // Another spin is no use to whoever has no button left for it.
+        Items.UseItem(Button, Items.GetItemCount(Button));
+        double purse = Me.Diamond;
+        Assert.False(wheel.BuySpin());
+        Assert.Equal(purse, Me.Diamond);
+
         // She was asked before midnight and agrees after it.
         player.Now = player.Now.Date.AddDays(1);
         Assert.False(wheel.BuySpin());
         Assert.Equal((5, 5), (wheel.Left, wheel.Most));
-        Assert.Equal(["NOT_ENOUGH_WEALTH", "룰렛 횟수가 남아있습니다.", "남아있는 룰렛 횟수가 없습니다.", "룰렛 횟수가 남아있습니다."], player.Toasts);
+        Assert.Equal(["NOT_ENOUGH_WEALTH", "룰렛 횟수가 남아있습니다.", "남아있는 룰렛 횟수가 없습니다.", "UI/Roulette_NeedsFirst", "룰렛 횟수가 남아있습니다."], player.Toasts);
     }
 
     [Fact]

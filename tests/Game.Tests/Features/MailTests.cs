@@ -60,6 +60,19 @@ public class MailTests
         Assert.Equal([second.Uid], Posts.DIC_POSTINSTANCE.Keys);
     }
 
+    [Theory, InlineData(EPostType.Attend, "700003"), InlineData(EPostType.Shop, "530201")]
+    public void What_was_paid_for_waits_until_it_is_opened(EPostType kind, string key)
+    {
+        using var player = new NewPlayer();
+        var (parcel, gift) = (Push(kind, key, 1), Push(EPostType.Present, "700003", 1));
+        Assert.Equal([gift, parcel], Posts.GetListPostBox());
+        player.Now = player.Now.AddYears(1);
+        Assert.True(Posts.RefreshPost());
+        Assert.Equal([parcel], Posts.GetListPostBox());
+        Assert.True(kind == EPostType.Shop ? Posts.ReceiveProduct(parcel) : Posts.Receive([parcel], out _).Count == 1);
+        Assert.Equal(0, Posts.Count);
+    }
+
     [Fact]
     public void One_damaged_letter_costs_no_other_and_a_mailbox_that_cant_be_read_takes_none()
     {

@@ -26,7 +26,7 @@ public sealed class RaidTests : IDisposable
             player.Now = next;
             if (Raids.TakeCoupon() is null) break;
         }
-        Assert.Equal((Raids.CouponBook.Count, Raids.CouponBook.Count), (Raids.CouponDays, days));
+        Assert.Equal((Raids.CouponBook.Count, Raids.CouponBook.Count, false), (Raids.CouponDays, days, Raids.CouponWaits));
     }
 
     [Fact]

@@ -51,6 +51,16 @@ public sealed class VisitorTests : IDisposable
     }
 
     [Fact]
+    public void The_helper_has_grown_with_the_dragons_when_they_set_off()
+    {
+        var season = Visitors.GetCurrentSeasonInstance(Here);
+        (season.SELECT_HELPER_NAME, season.SELECT_HELPER_POWER) = (AdventDungeon.Nest, 1);
+        Assert.True(Visitors.Enter(Here));
+        Assert.Equal(Math.Truncate(DeckData.Instance.CurrDeck.Dragons.Sum(static dragon => (double)dragon.Power) * 0.7), season.SELECT_HELPER_POWER);
+        Assert.True(season.SELECT_HELPER_POWER > 1);
+    }
+
+    [Fact]
     public void The_shop_takes_silver_for_each_thing_and_has_only_so_many()
     {
         var (place, product) = VisitorShop.Goods.First(static one => one.Product is { TermLimit: > 1 });

@@ -50,6 +50,7 @@ public partial class GameManager
         bool changed = DeliverMail();
         if (ServerTime.Now.Date != today) changed |= BeginDay();
         changed |= QuestsData.Instance.OpenEvents();
+        changed |= LostAndFound.Send();
         changed |= RewardSystemsData.Instance.CheckNewRewardInstance();
         changed |= RewardSystemsData.Instance.CheckAutoGetReward();
         changed |= PostData.Instance.RefreshPost();

@@ -60,6 +60,6 @@ public sealed partial class UITotalEvent : ZelmarUI
 
     public void RefreshRedPoint()
     {
-        for (int i = 0; i < running.Count; i++) if (running[i].event_type == ETotalEventType.attend) tabs!.Mark(i, UITotalEvent_Attend.HasGift(running[i]));
+        for (int i = 0; i < running.Count; i++) tabs!.Mark(i, running[i].HasReward);
     }
 }

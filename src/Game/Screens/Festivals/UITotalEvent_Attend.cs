@@ -46,13 +46,8 @@ public sealed class UITotalEvent_Attend : EventPage
     /// <summary>Today's gift was taken.</summary>
     public Action Claimed { get; init; } = static () => { };
 
-    private LoginReward? Schedule => ScheduleOf(TOTAL_EVENT_TEMPLATE);
-    private bool Waits => HasGift(TOTAL_EVENT_TEMPLATE);
-
-    private static LoginReward? ScheduleOf(TotalEventInfo row) => RewardSystemsData.Instance.GetLoginReward(row.attend_id);
-
-    /// <summary>There is one for today.</summary>
-    public static bool HasGift(TotalEventInfo row) => ScheduleOf(row) is { LOGIN_REWARD_TEMPLATE.AutoGet: 0 } schedule && schedule.CanReceiveToday();
+    private LoginReward? Schedule => RewardSystemsData.Instance.GetLoginReward(TOTAL_EVENT_TEMPLATE.attend_id);
+    private bool Waits => TOTAL_EVENT_TEMPLATE.HasReward;
 
     /// <summary>Its gifts came from afar, and bring numbers along.</summary>
     public static bool IsLetter(TotalEventInfo row) => RewardSystemsData.Instance.GetLoginRewardTemplate(row.attend_id) is { ShowCoupon: not 0 };

@@ -92,13 +92,14 @@ public sealed partial class UITotalEvent_Roulette : EventPage
 
     private void OnClickAddMaxCount()
     {
-        if (!wheel.NeedsMore()) return;
+        if (!wheel.CanUseMore()) return;
         int price = wheel.ExtraPrice;
         string question = LocalizeText.Format("ROULETTE_MAX_ADD_POPUP_TOOLTIP", ItemsData.Instance.GetItemName(ItemsData.ITEM_ID_DIAMOND), Numbers.Whole(price));
-        UIManager.Instance.ShowPopupMessageBuy(LocalizeText.Translate("룰렛 횟수 증가"), question, LocalizeText.Translate("룰렛 횟수 +1"), ItemsData.ITEM_ID_DIAMOND, price, () =>
+        var popup = UIManager.Instance.ShowPopupMessageBuy(LocalizeText.Translate("룰렛 횟수 증가"), question, LocalizeText.Translate("룰렛 횟수 +1"), ItemsData.ITEM_ID_DIAMOND, price, () =>
         {
             if (wheel.BuySpin()) UIManager.WhenSaved(Refresh);
         }, static () => { });
+        popup?.Goods = "IconMenuWheel";
     }
 
     protected override void WhenLive()

@@ -11,7 +11,7 @@ public sealed class UIPostItem : Panel, IScrollViewItem<Post>
 
     public UIPostItem() : base("ListRow", nameof(UIPostItem))
     {
-        mailExpiryCountdown = new Countdown(() => new DateTime(POST_INSTANCE.DateToDelete), null, ShowRest);
+        mailExpiryCountdown = new Countdown(() => new DateTime(POST_INSTANCE.KeptUntil), null, ShowRest);
         mRestDateLabel.Add(mailExpiryCountdown);
         Children.Add(
         [
@@ -36,7 +36,12 @@ public sealed class UIPostItem : Panel, IScrollViewItem<Post>
     /// <summary>On its last day the time turns red.</summary>
     private string ShowRest(string time)
     {
-        var left = new TimeSpan(POST_INSTANCE.DateToDelete - ServerTime.Now.Ticks);
+        if (POST_INSTANCE.IsPaid)
+        {
+            mRestDateLabel.Colour = "good";
+            return LocalizeText.Translate("UI/Post_Stays");
+        }
+        var left = new TimeSpan(POST_INSTANCE.KeptUntil - ServerTime.Now.Ticks);
         mRestDateLabel.Colour = left.TotalDays < 1 ? "bad" : "warn";
         return left > TimeSpan.Zero ? time : "--";
     }

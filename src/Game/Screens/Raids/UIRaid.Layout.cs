@@ -21,7 +21,7 @@ public sealed partial class UIRaid
 
     private static Widget[] Tiles(float x, float y, float width) =>
     [
-        Tile("IconHeart", T("UI/Raid_Help"), UIRaidHelpList.Open, Box.At(x, y, width, 112), "HelpOthers", !Raids.HasCouponToday),
+        Tile("IconHeart", T("UI/Raid_Help"), UIRaidHelpList.Open, Box.At(x, y, width, 112), "HelpOthers", Raids.CouponWaits),
         Tile("IconMenuStory", T("UI/Raid_Book"), static () => UIRaidCouponBook.Open(), Box.At(x + width + 12, y, width, 112), "Book"),
     ];
 

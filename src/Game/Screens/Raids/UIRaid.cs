@@ -6,7 +6,7 @@ public sealed partial class UIRaid : ZelmarUI
     private const float BetweenLooks = 0.1f, BetweenQuestions = 60;
 
     /// <summary>What is shown, so that a change is noticed.</summary>
-    private (bool HasRaid, bool IsOver, int Asleep, bool HasCoupon, bool Waits) shown;
+    private (bool HasRaid, bool IsOver, int Asleep, bool CouponWaits, bool MustWait) shown;
 
     private static RaidData Raids => RaidData.Instance;
     private static Raid Mine => Raids.myRaidData;
@@ -14,7 +14,7 @@ public sealed partial class UIRaid : ZelmarUI
 
     private static bool MustWait => ServerTime.Now < (Raids.HasRaid && Mine.IsOver ? Mine.End : Raids.NextRaid);
 
-    private static (bool, bool, int, bool, bool) Now => (Raids.HasRaid, Mine.IsOver, Mine.LIST_STAGE_INFO.Count(static room => room.IsAsleep), Raids.HasCouponToday, MustWait);
+    private static (bool, bool, int, bool, bool) Now => (Raids.HasRaid, Mine.IsOver, Mine.LIST_STAGE_INFO.Count(static room => room.IsAsleep), Raids.CouponWaits, MustWait);
 
     public override void OnPush()
     {

@@ -64,6 +64,7 @@ public sealed partial class UIAdventDungeon : ZelmarUI
     private void RefreshFriendPanel()
     {
         var season = Visitors.CurrentSeasonInstanceData;
+        season.MeasureHelper();
         bool alone = season.SELECT_HELPER_NAME.Length == 0, nest = season.SELECT_HELPER_NAME == AdventDungeon.Nest;
         (selectFriendEmpty.Active, selectFriendObject.Active, gmPortrait.Active, portrait.Active) = (alone, !alone, nest, !nest);
         if (!alone && !nest) portrait.Icon = PortraitsData.Instance.GetPortraitInfo(season.PORTRAIT)?.icon_img ?? "";

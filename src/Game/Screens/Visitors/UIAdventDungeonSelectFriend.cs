@@ -3,18 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Who helps against the visitor: the Nest is always there, other keepers are still busy.</summary>
 public sealed partial class UIAdventDungeonSelectFriend : ZelmarUI
 {
-    private const double Share = 0.7;
-
-    private double npcPower;
-
-    /// <summary>As strong as a part of the deck that fights on the main stages.</summary>
-    public static double NpcPower(Deck deck) => Math.Truncate(deck.Dragons.Sum(static dragon => (double)dragon.Power) * Share);
-
-    public override void OnPreStart()
-    {
-        npcPower = NpcPower(DeckData.Instance.CurrDeck);
-        tmpNpcPower.CountTo(npcPower, 0.5f);
-    }
+    public override void OnPreStart() => tmpNpcPower.CountTo(AdventDungeon.NestPower, 0.5f);
 
     private void Choose(int page) => (npcObject.Active, guildObject.Active) = (page == 0, page == 1);
 
@@ -22,7 +11,8 @@ public sealed partial class UIAdventDungeonSelectFriend : ZelmarUI
     {
         var advent = AdventDungeonData.Instance;
         if (advent.CurrentSeasonInstanceData is not { } season) return;
-        (season.SELECT_HELPER_NAME, season.SELECT_HELPER_POWER) = (AdventDungeon.Nest, npcPower);
+        season.SELECT_HELPER_NAME = AdventDungeon.Nest;
+        season.MeasureHelper();
         advent.SaveData();
         UIManager.WhenSaved(() =>
         {

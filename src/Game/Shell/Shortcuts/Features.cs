@@ -106,7 +106,7 @@ public static class Features
 
     public static readonly Feature TotalEvent = new("IconMenuEvent", "UI/Game_Event")
     {
-        Door = EDoor.Medal, Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => RewardSystemsData.Instance.CheckCanGetTotalEventLoginReward(),
+        Door = EDoor.Medal, Contents = EContents.TotalEvent, Screen = UITotalEvent.Template, Waits = static () => TotalEventsData.Instance.HaveReward(),
     };
 
     public static readonly Feature Ranking = new("IconMenuRanking", "UI/Game_Ranking") { Door = EDoor.Medal, Contents = EContents.Ranking, Screen = UIRanking.Template };

@@ -101,7 +101,16 @@ public sealed partial class ItemsData
         }
         string question = LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText(product.name));
         if (product.ProductType == EProductType.Gold) question += "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP");
+        if (product.Term == EPurchaseTerm.loginreward) question += SumOfParcels(product.CustomKey);
         GameUtils.Ask(question, () => { if (Buy(product)) completed(); });
+    }
+
+    /// <summary>Nobody pays for a delivery without knowing what comes in all.</summary>
+    private static string SumOfParcels(string key)
+    {
+        if (RewardSystemsData.Instance.GetLoginRewardTemplate(key)?.GetRewardSet() is not { RewardsByDay: var parcels }) return "";
+        var lines = ArrangeReward(parcels.Values).Select(all => "\n" + LocalizeText.Format("UI/Shop_InAll", parcels.Count, Instance.GetItemName(all.Id), Numbers.Whole(all.Count)));
+        return string.Concat(lines);
     }
 
     /// <summary>Pays and receives, or neither: what the product contains is settled before anything is paid.</summary>

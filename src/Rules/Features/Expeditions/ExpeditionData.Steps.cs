@@ -58,13 +58,16 @@ public sealed partial class ExpeditionData
         SaveStep();
     }
 
-    /// <summary>Other places to go, for diamonds.</summary>
+    /// <summary>Other places to go, for diamonds. At least one of them wasn't offered before.</summary>
     public bool Redraw()
     {
         if (IsAway) return GameUtils.Refuse("Already Start Expedition");
         if (!UserData.Instance.Spend(ECurrency.Diamond, RefreshCost)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, RefreshCost, EItemLogReason.D_REFRESH_EXPEDITION);
-        InitExpedition();
+        string[] before = [.. LIST_EXPEDITION_TEMPLATE_ID];
+        bool hasOthers = FindOpenPlaces().Except(before).Any();
+        do InitExpedition();
+        while (hasOthers && !LIST_EXPEDITION_TEMPLATE_ID.Except(before).Any());
         SaveStep();
         return true;
     }

@@ -47,12 +47,18 @@ public sealed partial class ExpeditionData : ZelmarData<ExpeditionData>, IPerman
     /// <summary>All places of a land, open or not.</summary>
     public List<ExpeditionInfo> GetExpeditionList(int group) => [.. DIC_EXPEDITION_INFO.Values.Where(row => row.Group == group)];
 
-    /// <summary>Nobody is away any more, and there are three new places to go. Without an open one, any will do.</summary>
+    /// <summary>Where the player's dragons can go. Without an open place, any will do.</summary>
+    private string[] FindOpenPlaces()
+    {
+        string[] open = [.. DIC_EXPEDITION_INFO.Values.Where(static row => UserConditionData.Instance.CheckCondition(row.UserConditionId)).Select(static row => row.ExpeditionId)];
+        return open.Length > 0 ? open : [.. DIC_EXPEDITION_INFO.Keys];
+    }
+
+    /// <summary>Nobody is away any more, and there are three places to go.</summary>
     public void InitExpedition()
     {
         SELECTED_EXPEDITIONDATA = new();
-        string[] open = [.. DIC_EXPEDITION_INFO.Values.Where(static row => UserConditionData.Instance.CheckCondition(row.UserConditionId)).Select(static row => row.ExpeditionId)];
-        if (open.Length == 0) open = [.. DIC_EXPEDITION_INFO.Keys];
+        string[] open = FindOpenPlaces();
         LIST_EXPEDITION_TEMPLATE_ID.Clear();
         for (int i = 0; i < Offers && open.Length > 0; i++) LIST_EXPEDITION_TEMPLATE_ID.Add(World.Random.Pick(open));
     }

@@ -29,6 +29,9 @@ public sealed class BingoBoard(TotalEventInfo row)
     public static IEnumerable<TotalEventQuestInfo> Rewards =>
         TotalEventsData.Instance.GetBingoFinalReward() is { } last ? TotalEventsData.Instance.GetBingoRewardList().Append(last) : TotalEventsData.Instance.GetBingoRewardList();
 
+    /// <summary>Of a square or of a line.</summary>
+    public bool HasReward => Quests.Any(static quest => quest is { HaveReward: true, Lock: false }) || Rewards.Any(IsReady);
+
     public bool IsReady(TotalEventQuestInfo reward) => reward.Goal > PaidLines && reward.Goal <= LineCount;
 
     /// <summary>Gives what the lines have brought since the last time.</summary>

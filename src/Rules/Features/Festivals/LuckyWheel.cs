@@ -45,18 +45,25 @@ public sealed class LuckyWheel(TotalEventInfo row)
         return true;
     }
 
-    /// <summary>Nobody buys a spin while she has one: a new day may have brought some while she was asked.</summary>
-    public bool NeedsMore()
+    /// <summary>
+    /// Nobody buys a spin while she has one: a new day may have brought some while she was asked. Nor without what the wheel
+    /// takes for it, or she would have paid for nothing.
+    /// </summary>
+    public bool CanUseMore()
     {
-        if (Left == 0) return true;
-        Refuse("룰렛 횟수가 남아있습니다.");
+        if (Left > 0) return GameUtils.Refuse("룰렛 횟수가 남아있습니다.");
+        if (CanPay) return true;
+        GameUtils.ShowToast(LocalizeText.Format("UI/Roulette_NeedsFirst", ItemsData.Instance.GetItemName(row.cost_id)));
         return false;
     }
+
+    private bool CanPay => row.roulette_cost_count <=
+        (ItemsData.CurrencyDic.TryGetValue(row.cost_id, out var currency) ? UserData.Instance.Currency(currency) : ItemsData.Instance.GetItemCount(row.cost_id));
 
     public bool BuySpin()
     {
         int price = ExtraPrice;
-        if (!NeedsMore() || !UserData.Instance.Spend(ECurrency.Diamond, price)) return false;
+        if (!CanUseMore() || !UserData.Instance.Spend(ECurrency.Diamond, price)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, price, EItemLogReason.D_USE_ROULETTE_REFRESH);
         Today.ROULETTE_MAX_ADD_COUNT++;
         Save();

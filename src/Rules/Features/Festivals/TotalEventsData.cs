@@ -50,6 +50,8 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
     /// <summary>What takes place now, in the order of the calendar.</summary>
     public List<TotalEventInfo> GetCurrentTotalEventList() => [.. TotalEventInfoDic.Values.Where(static row => row.IsInPeriod)];
 
+    public bool HaveReward() => TotalEventInfoDic.Values.Any(static row => row is { IsInPeriod: true, HasReward: true });
+
     public TotalEvent? GetTotalEventInstanceID(string id) => TotalEventDic.GetValueOrDefault(id);
 
     /// <summary>The player's record as it stands at this moment. Her first visit makes one.</summary>

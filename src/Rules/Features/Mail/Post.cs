@@ -17,7 +17,13 @@ public sealed class Post
     public long DateToDelete { get; set; }
 
     public EPostType Kind => (EPostType)RewardType;
-    public bool IsValid => DateToDelete > ServerTime.Now.Ticks;
+
+    /// <summary>Parcels of a delivery and whole products were paid for. They wait until they are opened.</summary>
+    public bool IsPaid => Kind is EPostType.Attend or EPostType.Shop;
+
+    /// <summary>In ticks.</summary>
+    public long KeptUntil => IsPaid ? DateTime.MaxValue.Ticks : DateToDelete;
+    public bool IsValid => KeptUntil > ServerTime.Now.Ticks;
 
     public ItemAmount Reward => new(GameUtils.ParseIntOr(RewardKey, 0), RewardCount);
 

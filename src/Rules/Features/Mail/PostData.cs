@@ -75,7 +75,7 @@ public sealed class PostData : ZelmarData<PostData>, IPermanentData
     public List<Post> GetListPostBox()
     {
         long now = ServerTime.Now.Ticks;
-        return [.. DIC_POSTINSTANCE.Values.Where(post => post.DateToDelete >= now).OrderBy(static post => post.DateToDelete)];
+        return [.. DIC_POSTINSTANCE.Values.Where(post => post.KeptUntil >= now).OrderBy(static post => post.KeptUntil)];
     }
 
     /// <summary>Opens letters and gives what is in them. One whose gift this version doesn't know stays in the box.</summary>

@@ -16,6 +16,9 @@ public sealed class EventQuest : LevelledQuest
     protected override bool Runs => TableInfo is { IsInPeriod: true };
     public override bool HaveReward => Clear;
 
+    /// <summary>A reward waits to be collected.</summary>
+    public bool IsReady => HaveReward && !Lock && Runs;
+
     public string CustomKey { get; set; } = "";
 
     /// <summary>The end of the event for which it counts, in ticks.</summary>
@@ -36,6 +39,15 @@ public sealed class EventQuest : LevelledQuest
     {
         RewardCnt++;
         Pay(EItemLogReason.I_GET_QUEST_ITEM_EVENT, collected);
+    }
+
+    /// <summary>Takes all that was won and not collected before the event was over. Giving it is left to the caller.</summary>
+    public ItemAmount TakeLeftovers()
+    {
+        if (TableInfo is not { IsExpired: true, Goal: > 0, Rewards: [var reward, ..] } row) return default;
+        int won = row.MaxLevel == 0 ? Curr / row.Goal : Math.Min(Curr / row.Goal, row.MaxLevel), taken = RewardCnt;
+        RewardCnt = Math.Max(won, taken);
+        return reward with { Count = reward.Count * (RewardCnt - taken) };
     }
 
     /// <summary>True when its event is over and runs again.</summary>

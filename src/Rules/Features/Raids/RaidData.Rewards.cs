@@ -17,6 +17,11 @@ public sealed partial class RaidData
     /// <summary>The player has put a room to sleep today.</summary>
     public bool HasCouponToday => lastCoupon == ServerTime.Now.Date;
 
+    /// <summary>Today's page of the book is still empty. Once the book is full, nothing more waits in it.</summary>
+    public bool CouponWaits => !HasCouponToday && NextCoupon.Id != 0;
+
+    private ItemAmount NextCoupon => GetRaidCouponReward(Book, CouponDays + 1);
+
     /// <summary>A paid one is closed, whatever the community server still tells about it.</summary>
     public bool HasRaid => myRaidData.LIST_STAGE_INFO.Count > 0 && !IsPaid;
 
@@ -50,7 +55,8 @@ public sealed partial class RaidData
     /// <returns>what that brings; null when it brings nothing</returns>
     public IReadOnlyList<ItemAmount>? TakeCoupon()
     {
-        if (HasCouponToday || GetRaidCouponReward(Book, CouponDays + 1) is not { Id: not 0 } reward) return null;
+        if (!CouponWaits) return null;
+        var reward = NextCoupon;
         (CouponDays, lastCoupon) = (CouponDays + 1, ServerTime.Now.Date);
         SaveStep();
         return ItemsData.Instance.UnpackageRewards([reward], true, EItemLogReason.I_RIFT_CLEAR);

@@ -9,6 +9,11 @@ public sealed class AdventDungeon
     /// <summary>The helpers from the Nest, who are always there.</summary>
     public const string Nest = "GM";
 
+    private const double Share = 0.7;
+
+    /// <summary>As strong as a part of the deck that fights on the main stages.</summary>
+    public static double NestPower => Math.Truncate(DeckData.Instance.CurrDeck.Dragons.Sum(static dragon => (double)dragon.Power) * Share);
+
     public int SEASON_INDEX { get; set; }
 
     /// <summary>When it began for the player.</summary>
@@ -22,6 +27,12 @@ public sealed class AdventDungeon
     /// <summary>Empty while there is no helper.</summary>
     public string SELECT_HELPER_NAME { get; set; } = "";
     public double SELECT_HELPER_POWER { get; set; }
+
+    /// <summary>Those from the Nest grow with the player's dragons.</summary>
+    public void MeasureHelper()
+    {
+        if (SELECT_HELPER_NAME == Nest) SELECT_HELPER_POWER = NestPower;
+    }
 
     /// <summary>Whom the player has set out to.</summary>
     [JsonIgnore] public int SELECT_ADVENT_ID { get; set; }

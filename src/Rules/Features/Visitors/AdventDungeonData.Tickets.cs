@@ -77,6 +77,7 @@ public sealed partial class AdventDungeonData
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.enter_advent, 1);
         var season = GetCurrentSeasonInstance(visitor);
         (season.SELECT_ADVENT_ID, season.SELECT_TAB_INDEX) = (visitor.AdventId, visitor.LevelGroup - 1);
+        season.MeasureHelper();
         return true;
     }
 }

@@ -46,6 +46,15 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
     public bool IsAllQuestsDone => event_type == ETotalEventType.quest
         && quest_id.All(static id => QuestsData.Instance.EventQuestInfoDic.GetValueOrDefault(id) is not { IsExpired: false });
 
+    /// <summary>Something waits to be collected: today's gift, or what was won.</summary>
+    public bool HasReward => event_type switch
+    {
+        ETotalEventType.attend => RewardSystemsData.Instance.GetLoginReward(attend_id) is { LOGIN_REWARD_TEMPLATE.AutoGet: 0 } gifts && gifts.CanReceiveToday(),
+        ETotalEventType.quest => quest_id.Any(static id => QuestsData.Instance.EventQuestDic.GetValueOrDefault(id) is { IsReady: true }),
+        ETotalEventType.bingo => new BingoBoard(this).HasReward,
+        _ => false,
+    };
+
     /// <summary>What monsters drop for it.</summary>
     public DropEventInfo? GetDropEventInfo() => DropEventsData.Instance.GetDropEventTemplate(drop_event_id);
 
