@@ -62,6 +62,6 @@ public abstract class StepButton : PayableButton
         WhenLetGo();
         grown?.SyncBattleCharacter();
         grown = null;
-        IRunningGame.Current?.ForceSave();
+        UserData.Instance.SaveStep();
     }
 }

@@ -23,8 +23,7 @@ public sealed partial class UIExpedition : ZelmarUI
         if (Expeditions.LIST_EXPEDITION_TEMPLATE_ID.Count == 0)
         {
             Expeditions.InitExpedition();
-            Expeditions.SaveData();
-            GameManager.Instance.ForceSave();
+            Expeditions.SaveStep();
         }
         btnRefresh.SetCost(ECurrency.Diamond, ExpeditionData.RefreshCost);
         offers.Children.Clear();
@@ -45,9 +44,7 @@ public sealed partial class UIExpedition : ZelmarUI
 
     private void OnClickStartExpedition(ExpeditionInfo row)
     {
-        if (!Expeditions.Start(row)) return;
-        GameManager.Instance.ForceSave();
-        InitSetting();
+        if (Expeditions.Start(row)) InitSetting();
     }
 
     private void OnClickEndExpedition(ExpeditionInfo row)
@@ -64,7 +61,6 @@ public sealed partial class UIExpedition : ZelmarUI
     private void OnClickRefresh()
     {
         if (!Expeditions.Redraw()) return;
-        GameManager.Instance.ForceSave();
         InitSetting();
         for (int i = 0; i < offers.Children.Count; i++)
         {

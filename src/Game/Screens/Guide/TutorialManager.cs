@@ -57,7 +57,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         if (next.IsMission && (isAsked || next.LineKey.Length == 0 || Prepare(next))) StartMissionStep(next);
         else Run(PlayDialogueStep(next));
         Menu?.CheckButtonLock();
-        AnalyticsClient.LogEvent("tutorial_step", $"{progress.CurrTutoKey}", next.Step);
+        AnalyticsClient.LogEvent(QuestBehaviour.tutorial_step, $"{progress.CurrTutoKey}", next.Step);
     }
 
     public void CompleteTutorial(ETutorialType type)

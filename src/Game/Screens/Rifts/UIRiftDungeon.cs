@@ -73,7 +73,6 @@ public sealed partial class UIRiftDungeon : ZelmarUI
             return;
         }
         if (riftDungeon is not { } rift || !Rifts.DrawRewards()) return;
-        GameManager.Instance.ForceSave();
         AudioController.Instance.PlaySound(ESound.riftrefresh);
         spinning = Run(rewards.Spin(rift, Rifts.GetRiftDungeonInfo(selectedLevel, rift.RIFT_INFO_TEMPLATE_KEY)!.Rewards));
         RefreshButtons(rift);
@@ -81,20 +80,14 @@ public sealed partial class UIRiftDungeon : ZelmarUI
 
     private void OnClickSummonDungeon()
     {
-        if (Rifts.Open()) SaveAndRefresh();
+        if (Rifts.Open()) RefreshPage(selectedLevel);
     }
 
     private void OnClickGiveUpDungeon() => GameUtils.Ask(LocalizeText.Translate("RIFT_DUNGEON_GIVEUP"), () =>
     {
         Rifts.GiveUp();
-        SaveAndRefresh();
-    });
-
-    private void SaveAndRefresh()
-    {
-        GameManager.Instance.ForceSave();
         RefreshPage(selectedLevel);
-    }
+    });
 
     private void OnClickCalculateDungeon()
     {

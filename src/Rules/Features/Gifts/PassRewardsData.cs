@@ -42,8 +42,14 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>, IPermanentDat
 
     private PassReward RecordOf(int passType)
     {
-        if (!records.TryGetValue(passType, out var record)) records.Add(passType, record = new PassReward(passType));
-        return record;
+        AddPassRewardDefaultInstance(passType);
+        return records[passType];
+    }
+
+    /// <summary>Nothing happens when the player has one.</summary>
+    public void AddPassRewardDefaultInstance(int passType)
+    {
+        if (records.TryAdd(passType, new PassReward(passType))) SaveData();
     }
 
     /// <summary>Opens one of the two tracks that are sold.</summary>
