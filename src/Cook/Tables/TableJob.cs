@@ -15,7 +15,12 @@ public sealed class TableJob(string root) : IJob
 
     public IEnumerable<Dish> Plan(Pantry pantry) => Programs.Select(make => new Dish(make.Method.DeclaringType!.Name, [.. pantry.Files("waves", "*.json")], path =>
     {
-        foreach (var table in make(pantry))
-            File.WriteAllText(Path.Combine(Path.GetDirectoryName(path)!, table.Name + ".csv"), string.Join('\n', table.Lines) + "\n");
+        Entry.LastRead = null;
+        try
+        {
+            foreach (var table in make(pantry))
+                File.WriteAllText(Path.Combine(Path.GetDirectoryName(path)!, table.Name + ".csv"), string.Join('\n', table.Lines) + "\n");
+        }
+        catch (Exception e) when (Entry.LastRead is { } place) { throw new InvalidDataException($"{place}: {e.Message}", e); }
     }));
 }

@@ -80,6 +80,17 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void AMistakeInARosterIsNamedByItsPlace()
+    {
+        string rosters = Path.Combine(folder.Path, "generators");
+        Directory.CreateDirectory(rosters);
+        Directory.CreateDirectory(Path.Combine(folder.Path, "assets", "waves"));
+        File.WriteAllText(Path.Combine(rosters, "monsters.csv"), "index,first_id,code\n0,210001,nobody\n");
+        Assert.False(new Kitchen(new Pantry(folder.Path), Path.Combine(folder.Path, "cooked"), TextWriter.Synchronized(said)).Run([new TableJob(folder.Path)]));
+        Assert.Contains("tables/Monsters : error COOK: generators/monsters.csv:2:code: ", said.ToString());
+    }
+
+    [Fact]
     public void TwoBuildsAtOnceShareTheWork()
     {
         for (int i = 0; i < 20; i++) Write($"{i:00}.txt", "pea");

@@ -10,10 +10,11 @@ internal static class Content
 
     public static CsvTable Table(string name) => CsvReader.ParseFile(GameFiles.Find().Table(name));
 
+    public static IEnumerable<CsvRow> TextRows() => Directory.GetFiles(Path.Combine(Assets, "texts"), "*.csv").SelectMany(CsvReader.ParseFile);
+
     /// <summary>All terms with their Korean and English texts.</summary>
     public static Dictionary<string, (string Ko, string En)> Texts() =>
-        Directory.GetFiles(Path.Combine(Assets, "texts"), "*.csv").SelectMany(file => CsvReader.ParseFile(file))
-            .ToDictionary(r => r.Raw("key"), r => (r.Raw("ko"), r.Raw("en")));
+        TextRows().DistinctBy(static r => r.Raw("key")).ToDictionary(static r => r.Raw("key"), static r => (r.Raw("ko"), r.Raw("en")));
 
     /// <summary>The files of a folder without their endings.</summary>
     public static HashSet<string> Names(string folder) =>

@@ -11,6 +11,8 @@ public partial class TableTests
 
     private void CheckTexts()
     {
+        foreach (var key in Content.TextRows().GroupBy(static row => row.Raw("key")))
+            findings.AddRange(key.Skip(1).Select(row => row.Wrong("key", $"{key.Key} stands elsewhere already").Message));
         var terms = Content.Texts();
         var keys = tables.Keys.SelectMany(table => Cells(table + ".loc_*"))
             .Concat(Cells("TableStoryBookDialogue.t_name")).Concat(Cells("TableMonster.feature"));

@@ -9,6 +9,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     private const float Reminding = 60;
 
     private float stageLimitTime;
+    private const int StagesBetweenTips = 10;
+
     private int shownStage;
     private Toast? told;
 
@@ -100,11 +102,13 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         tmpBestStage.Words = Words.From(() => side is null ? BestStageText : "");
         if (side is not null) return;
         RefLordSkillPlate.RefreshAutoCast();
-        // Whoever was thrown back would get further after a return.
         if (Stages.CurrStage != shownStage)
         {
             tmpStage.Play("popupOpen");
-            ActivateRecommendRegression(Stages.CurrStage < shownStage);
+            // Whoever was thrown back would get further after a return. To whoever has come further than ever, a night brings it all back.
+            bool night = Stages.CurrStage > UserData.Instance.HighestStage && Stages.CurrStage % StagesBetweenTips == 1 && UserData.Instance.IsNightEnoughToReturn;
+            refToastTipRegression.CostsANight = night;
+            ActivateRecommendRegression(night || Stages.CurrStage < shownStage);
         }
         shownStage = Stages.CurrStage;
     }

@@ -9,6 +9,9 @@ public sealed class AdventDragonDeck : SideStageDeck
 
     public override Deck EditDeck => DeckData.Instance[Kind]!;
 
+    /// <summary>A visitor stays awake longer than anybody in a rift.</summary>
+    protected override float LeastShare => 0.85f;
+
     protected override void Clear() { }
     protected override bool Admits(Character dragon) => base.Admits(dragon) && DeckData.Instance.IsDeckAvailable(Kind, dragon);
     protected override void Add(Character dragon) => DeckData.Instance.AddDragon(Kind, dragon.Uid);

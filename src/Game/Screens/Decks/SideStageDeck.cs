@@ -6,8 +6,6 @@ namespace Emberwild.Game;
 /// </summary>
 public abstract class SideStageDeck : SynergyDeckEditor
 {
-    private const float ClearlyWeak = 0.6f;
-
     private readonly bool hasSynergies;
     private readonly FramedPicture picture = new() { Box = Box.At(14, 14, 200, 194) };
     private readonly Label title = new("hudSmall") { Wraps = true, Align = 0.5f, AlignDown = 1, LineHeight = 20, Box = Box.Fill(8, 8, 8, 6) };
@@ -38,6 +36,9 @@ public abstract class SideStageDeck : SynergyDeckEditor
 
     /// <summary>The advice about a weak deck came or went.</summary>
     public event Action<bool>? Advised;
+
+    /// <summary>A deck with less than this share of the needed power is too weak.</summary>
+    protected virtual float LeastShare => 0.6f;
 
     /// <summary>How many the stage admits.</summary>
     public int USE_DRAGON_COUNT { get; set; } = 3;
@@ -94,7 +95,7 @@ public abstract class SideStageDeck : SynergyDeckEditor
 
     private void ShowStrength()
     {
-        bool weak = EditDeck.Count > 0 && TotalPower < neededPower * ClearlyWeak;
+        bool weak = EditDeck.Count > 0 && TotalPower < neededPower * LeastShare;
         TMPTotalPower.Colour = weak ? "bad" : null;
         bubble.Active = weak && !IsEditMode;
         Advised?.Invoke(bubble.Active);

@@ -34,7 +34,7 @@ public sealed class EggInfoUI : Panel
         icon.Sprite = row.LargeIcon;
         count.Words = T("UI/Common_Count", Numbers.Whole(egg.Cnt));
         name.Show(row.EggGrade, Named(row.name));
-        (desc.Words, odds.Words) = (Named(row.desc), Named(row.InfoKey));
+        (desc.Words, odds.Words) = (Named(row.desc), Words.From(() => row.Odds));
         stages.Text = Numbers.Whole(row.HatchingStage);
         isAuto.Active = UserData.Instance.AutoHatchingEggID == egg.Id;
     }

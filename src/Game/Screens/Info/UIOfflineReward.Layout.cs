@@ -6,6 +6,7 @@ public sealed partial class UIOfflineReward
 
     private readonly Label time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300);
     private readonly Label before = new("body"), after = new("body"), repeated = new("body"), efficiency = new("body"), eggs = new("body");
+    private readonly Label limit = new("caption") { Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.At(346, 290, 280, 60) };
     private readonly Picture further = new("IconArrowDown") { Box = Box.At(0, 0, 14, 14) };
     private readonly UICommonItem reward = new() { Box = Box.At(426, 164, 112, 112) };
     private ActionButton again = null!;
@@ -45,7 +46,7 @@ public sealed partial class UIOfflineReward
             new Glow("#FFC63C").Around(482, 190, 130, 110),
             new Label("label", T("UI/OfflineReward_Gold")) { Colour = "goldLight" }.At(482, 142, 0.5f, 260),
             reward,
-            new Label("caption", T("UI/OfflineReward_Cap")) { Align = 0.5f, AlignDown = 0, Box = Box.At(346, 290, 280, 60) },
+            limit,
             new Row
             {
                 Gap = 18, Along = 0.5f, Box = Box.At(28, 372, 604, 64),

@@ -18,6 +18,8 @@ public sealed partial class UIOfflineReward : ZelmarUI
         further.Active = after.Active = result.ToStage != result.FromStage;
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
+        // They had time for more, but didn't know the way.
+        limit.Words = T(result.FromStage + result.StageCount > result.ToStage ? "UI/OfflineReward_Known" : "UI/OfflineReward_Cap");
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
         eggFact.Active = result.IncubationStages > 0;
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);

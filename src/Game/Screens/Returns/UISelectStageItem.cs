@@ -42,9 +42,14 @@ public sealed class UISelectStageItem : Button
 
     private static Node[] Condition(int opens) => [new Label("hudSmall", T("STAGE_ATTR_OPEN_INFO", Numbers.Whole(opens))) { Colour = "warn", Align = 0.5f, Box = Box.Fill(10, 0, 10) }];
 
-    private static Node[] Record(EAttr attr) =>
-    [
-        new Label("hudSmall", T("UI/SelectStage_Best")) { Colour = "cream" }.At(101, 19, 0.5f, 182),
-        new Label("hud", Numbers.Whole(UserData.UserStat.GetHighestStage(attr))) { Zoom = 1.1f }.At(101, 46, 0.5f, 182),
-    ];
+    /// <summary>Dragons that fight on by night only know the way as far as they have been there: that differs most between the lands.</summary>
+    private static Node[] Record(EAttr attr)
+    {
+        int highest = UserData.UserStat.GetHighestStage(attr);
+        return
+        [
+            new Label("hudSmall", T("UI/SelectStage_Best", Numbers.Whole(highest))) { Colour = "cream" }.At(101, 22, 0.5f, 182),
+            new Label("hudSmall", T("UI/SelectStage_Morning", Numbers.Whole(UserData.AfterNight(StagesData.Instance.CurrStage, highest)))) { Colour = "goldLight" }.At(101, 48, 0.5f, 182),
+        ];
+    }
 }

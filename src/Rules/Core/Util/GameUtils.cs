@@ -116,6 +116,14 @@ public static partial class GameUtils
             text = text.Replace(place, $"<color={colour}>{place}</color>");
     }
 
+    /// <summary>What a bonus does, with its value in colour. The words say whether that is more or less, so the value has no sign.</summary>
+    public static string DescribeBonus(string key, float value, string colour)
+    {
+        string text = LocalizeText.GetText(key);
+        HighlightPlaceholders(ref text, colour);
+        return LocalizeText.Fill(text, MathF.Abs(value));
+    }
+
     /// <summary>Of nodes with the same name the last one counts.</summary>
     public static Dictionary<string, Node> ToNameDictionary(IEnumerable<Node> nodes)
     {

@@ -14,15 +14,7 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
     public string LvStr => IsMaxLv ? $"<color=#FD8222>Lv.{Lv}</color>" : GetLevelText();
 
     /// <summary>What it does now, with the value in colour.</summary>
-    public string RichDesc
-    {
-        get
-        {
-            string text = LocalizeText.GetText(RelicInfo.buffDesc);
-            GameUtils.HighlightPlaceholders(ref text, UIColors.GreenText);
-            return LocalizeText.Fill(text, CurrBuffValue);
-        }
-    }
+    public string RichDesc => GameUtils.DescribeBonus(RelicInfo.buffDesc, CurrBuffValue, UIColors.GreenText);
 
     public bool CanRise => !IsMaxLv && CanLevelUp(showToast: false);
 

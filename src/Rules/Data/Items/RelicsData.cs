@@ -131,8 +131,11 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
         _ => 0,
     });
 
-    /// <summary>Whether this summon brings one of those wished for: each of them adds a tenth.</summary>
-    public bool CheckSelectedGachaGet() => GameUtils.RandomIndex(100) < 10 * listSelectRelic.Count;
+    /// <summary>So many percent each relic adds that was wished for.</summary>
+    public const int ChancePerPick = 10;
+
+    /// <summary>Whether this summon brings one of those wished for.</summary>
+    public bool CheckSelectedGachaGet() => GameUtils.RandomIndex(100) < ChancePerPick * listSelectRelic.Count;
 
     /// <summary>Any relic of a rank that the box may hold; 0 when there is none.</summary>
     public int GetRankBoxItemId(EBoxItemKind kind, ERank rank, EAttr attr) => Draw(OfRank(rank).Where(row => kind switch

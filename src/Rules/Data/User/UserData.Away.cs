@@ -11,7 +11,7 @@ public sealed partial class UserData
     /// <summary>Time away is worth half of time in the game.</summary>
     private const float ShareOfStages = 0.5f, ShareOfGold = 0.5f;
 
-    private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1), Night = TimeSpan.FromHours(8);
 
     public static readonly TimeSpan MaxOfflineTime = TimeSpan.FromHours(21);
 
@@ -52,13 +52,22 @@ public sealed partial class UserData
         OfflineRewarded?.Invoke(elapsed, result);
     }
 
+    /// <summary>How far a night leads from a stage, in a land where the player has come so far.</summary>
+    public static int AfterNight(int from, int highest) => Reach(from, StagesIn(Night, from), highest);
+
+    /// <summary>Whoever returns now wakes up as far as she has come.</summary>
+    public bool IsNightEnoughToReturn => AfterNight(StagesData.Instance.PredictStartStage, HighestStage) > HighestStage;
+
+    private static int StagesIn(TimeSpan span, int from) =>
+        (int)(span.TotalSeconds / (Math.Max(1, StagesData.Instance.GetWaveCount(from)) * SecondsForWave) * ShareOfStages);
+
+    /// <summary>After a regression the player may stand beyond the highest stage of a new land, and must not fall back.</summary>
+    private static int Reach(int from, int gained, int highest) => Math.Max(from, Math.Min(from + gained, highest + 1));
+
     private OfflineRewardResult OfflineReward(TimeSpan span)
     {
         var stages = StagesData.Instance;
-        int current = stages.CurrStage;
-        int gained = (int)(span.TotalSeconds / (Math.Max(1, stages.GetWaveCount(current)) * SecondsForWave) * ShareOfStages);
-        // After a regression the player may stand beyond the highest stage of a new land, and must not fall back.
-        int target = Math.Max(current, Math.Min(current + gained, HighestStage + 1));
+        int current = stages.CurrStage, gained = StagesIn(span, current), target = Reach(current, gained, HighestStage);
         float multiplier = BonusManager.Instance.GetBonusValue(EBonusType.offgame_bonus_up) + ShareOfGold;
         int gold = (int)(multiplier * stages.CalculateOfflineRewardGold(current, target, gained));
         return new OfflineRewardResult(current, target, gained, gold, IsProgressIncubation() ? gained : 0, multiplier);

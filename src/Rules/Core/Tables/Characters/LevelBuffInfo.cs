@@ -19,15 +19,10 @@ public sealed class LevelBuffInfo(CsvRow row)
     public readonly int buffLv = row.Int("buff_lv");
 
     public string Name => $"{GetGradeText()} {LocalizeText.GetText(name)}";
-    public string Desc => LocalizeText.GetTextFormat(desc, value);
+    public string Desc => LocalizeText.GetTextFormat(desc, MathF.Abs(value));
 
     /// <summary>The description with its value in colour.</summary>
-    public string Describe(string colour)
-    {
-        string text = LocalizeText.GetText(desc);
-        GameUtils.HighlightPlaceholders(ref text, colour);
-        return LocalizeText.Fill(text, value);
-    }
+    public string Describe(string colour) => GameUtils.DescribeBonus(desc, value, colour);
 
     public string GetGradeText() => buffLv switch
     {

@@ -12,6 +12,11 @@ public sealed class EggItemInfo(CsvRow row)
     public readonly int HatchingStage = row.Int("hatching_stage");
 
     public readonly string InfoKey = row.TextOrEmpty("loc_info");
+
+    /// <summary>Who may hatch, told by the very weights that decide it.</summary>
+    public string Odds => LocalizeText.GetTextFormat(InfoKey, string.Join(", ", Ranks.Zip(Weights, (rank, weight) =>
+        string.Create(Numbers.Culture, $"{rank} {(TotalWeight > 0 ? weight / TotalWeight : 1):0.#%}"))));
+
     public readonly string Code = row.TextOrEmpty("code");
     public readonly string Icon = row.Text("icon");
 

@@ -38,7 +38,13 @@ public sealed class TableShelf
         where TKey : notnull
     {
         var rows = new OrderedDictionary<TKey, T>();
-        foreach (var row in await LoadAsync(table, make)) rows.Add(key(row), row);
+        foreach (var row in await LoadAsync(table, make))
+        {
+            if (rows.TryAdd(key(row), row)) continue;
+            // Only now it matters where that was.
+            var again = await CsvReader.LoadAsync(table);
+            throw again[rows.Count].Wrong(again.Columns.First(), $"{key(row)} stands further up already");
+        }
         return rows;
     }
 
