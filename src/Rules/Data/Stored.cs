@@ -23,7 +23,7 @@ public static class Stored
     public static Json From<T>(T record) => Json.Parse(JsonSerializer.SerializeToUtf8Bytes(record, typeof(T), StoredRecords.Default));
 
     /// <summary>The record again. What is missing stays as a new one has it; fails on anything else in its place.</summary>
-    public static T To<T>(Json json) where T : class => (T)JsonSerializer.Deserialize(json.ToUtf8().Span, typeof(T), StoredRecords.Default)!;
+    public static T To<T>(Json json) => (T)JsonSerializer.Deserialize(json.ToUtf8().Span, typeof(T), StoredRecords.Default)!;
 
     public static DateTime Time(Json ticks) => new(Math.Clamp(ticks.AsLong, 0, DateTime.MaxValue.Ticks));
 }

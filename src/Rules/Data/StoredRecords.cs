@@ -14,7 +14,10 @@ namespace Emberwild.Game;
 [JsonSerializable(typeof(SideStageId))]
 [JsonSerializable(typeof(RiftDungeon))]
 [JsonSerializable(typeof(Expedition))]
-[JsonSerializable(typeof(ShopBuyRecord))]
+[JsonSerializable(typeof(ShopBuyRecord[]))]
+[JsonSerializable(typeof(ShopBuyRecords))]
+[JsonSerializable(typeof(TotalEvent))]
+[JsonSerializable(typeof(PurchaseRecord))]
 [JsonSerializable(typeof(AdventDungeon))]
 [JsonSerializable(typeof(LoginReward))]
 internal sealed partial class StoredRecords : JsonSerializerContext;

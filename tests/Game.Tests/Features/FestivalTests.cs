@@ -198,8 +198,9 @@ public class FestivalTests
     public void A_damaged_event_costs_only_itself_and_is_kept()
     {
         using var player = new NewPlayer();
-        Events.LoadPermanentDataFromServer("""{"open_wheel":{"TOTAL_EVENT_TEMPLATE_KEY":"open_wheel","ROULETTE_BUY_COUNT":3,"START_TICK":639093888000000000},"shop_2_26":"gone"}""");
-        Assert.Equal(player.Now.Date.Ticks, Events.GetTotalEventInstanceID("open_wheel")!.START_TICK);
+        Events.LoadPermanentDataFromServer("""{"open_wheel":{"TOTAL_EVENT_TEMPLATE_KEY":"open_wheel","ROULETTE_BUY_COUNT":3,"START_TICK":639093888000000000,"DIC_SHOP_BUY_COUNT":[{"SHOP_INDEX":"2","BUY_COUNT":"1"}]},"shop_2_26":"gone"}""");
+        var record = Events.GetTotalEventInstanceID("open_wheel")!;
+        Assert.Equal((player.Now.Date.Ticks, 1), (record.START_TICK, record.DIC_SHOP_BUY_COUNT.CountAt(2)));
         Assert.Equal(2, new LuckyWheel(WheelRow).Left);
         Assert.Contains("\"shop_2_26\":\"gone\"", Events.JsonStr);
     }

@@ -63,13 +63,14 @@ public sealed class VisitorTests : IDisposable
     [Fact]
     public void The_shop_takes_silver_for_each_thing_and_has_only_so_many()
     {
-        var (place, product) = VisitorShop.Goods.First(static one => one.Product is { TermLimit: > 1 });
+        var shop = new VisitorShop();
+        var (place, product) = shop.Goods.First(static one => one.Product is { TermLimit: > 1 });
         Items.AddItem(AdventDungeonData.Silver, product.PriceValue * product.TermLimit - 1);
-        for (int i = 1; i < product.TermLimit; i++) Assert.True(VisitorShop.Buy(place, product));
-        Assert.False(VisitorShop.Buy(place, product));
+        for (int i = 1; i < product.TermLimit; i++) Assert.True(shop.Buy(place, product));
+        Assert.False(shop.Buy(place, product));
         Items.AddItem(AdventDungeonData.Silver, 2 * product.PriceValue + 1);
-        Assert.True(VisitorShop.Buy(place, product));
-        Assert.False(VisitorShop.Buy(place, product));
-        Assert.Equal((2 * product.PriceValue, product.TermLimit, product.TermLimit), (Items.GetItemCount(AdventDungeonData.Silver), VisitorShop.Bought(place), player.Gains.Sum(static gain => gain.Count)));
+        Assert.True(shop.Buy(place, product));
+        Assert.False(shop.Buy(place, product));
+        Assert.Equal((2 * product.PriceValue, product.TermLimit, product.TermLimit), (Items.GetItemCount(AdventDungeonData.Silver), shop.Bought(place), player.Gains.Sum(static gain => gain.Count)));
     }
 }

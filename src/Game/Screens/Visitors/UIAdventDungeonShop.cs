@@ -3,6 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The visitor's shop, for the silver that wins bring.</summary>
 public sealed class UIAdventDungeonShop : Widget
 {
+    private readonly VisitorShop shop = new();
     private readonly Label tmpShopCostHaveCount = new Label("number") { Colour = "goldLight" }.At(74, 46, 0, 200);
     private readonly Picture shopCostIcon = new Picture().At(44, 34, 46);
     private readonly Grid transformEventShopGrid = new() { Columns = 4, Cell = new(152, 194), Gap = new(8, 10), Box = Box.At(10, 6, 640) };
@@ -19,7 +20,7 @@ public sealed class UIAdventDungeonShop : Widget
     {
         shopCostIcon.Sprite = ItemsData.Instance.FindItemInfo(AdventDungeonData.Silver) is { } row ? UISpriteName.GetItemIcon(row) : "";
         transformEventShopGrid.Children.Clear();
-        transformEventShopGrid.Children.Add(VisitorShop.Goods.Select(one => new UIAdventShopItem(one.Place, one.Product) { Buy = item => BuyItem(visitor, item) }));
+        transformEventShopGrid.Children.Add(shop.Goods.Select(one => new UIAdventShopItem(shop, one.Place, one.Product) { Buy = item => BuyItem(visitor, item) }));
         Refresh();
     }
 
@@ -32,7 +33,7 @@ public sealed class UIAdventDungeonShop : Widget
     /// <summary>Saved before anything else can be pressed.</summary>
     private void BuyItem(AdventDungeonInfo visitor, UIAdventShopItem item)
     {
-        if (UIAdventDungeon.IsOver(visitor) || !VisitorShop.Buy(item.Place, item.Product)) return;
+        if (UIAdventDungeon.IsOver(visitor) || !shop.Buy(item.Place, item.Product)) return;
         Refresh();
         item.Punch(0.06f, 0.3f);
         UIManager.WhenSaved(static () => { });

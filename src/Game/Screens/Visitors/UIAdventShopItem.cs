@@ -3,14 +3,15 @@ namespace Emberwild.Game;
 /// <summary>Goods of the visitor's shop, with what is left of them. 152 x 194.</summary>
 public sealed class UIAdventShopItem : Panel
 {
+    private readonly VisitorShop shop;
     private readonly UICommonItem item;
     private readonly Label name, count = new Label("caption").At(76, 131, 0.5f, 140);
     private readonly Picture gone = new Picture("IconCheck").At(76, 55, 50);
     private readonly PayableButton buy;
 
-    public UIAdventShopItem(int place, ShopProductInfo product) : base("ListRow", $"Goods{place}")
+    public UIAdventShopItem(VisitorShop shop, int place, ShopProductInfo product) : base("ListRow", $"Goods{place}")
     {
-        (Place, Product) = (place, product);
+        (this.shop, Place, Product) = (shop, place, product);
         var goods = product.Rewards.FirstOrDefault();
         item = new(goods) { Box = Box.At(33, 12, 86, 86) };
         name = new Label("labelSmall", Words.From(() => ItemsData.Instance.GetItemName(goods.Id))).At(76, 112, 0.5f, 140);
@@ -24,8 +25,8 @@ public sealed class UIAdventShopItem : Panel
 
     public void Refresh()
     {
-        int bought = VisitorShop.Bought(Place), most = Product.TermLimit;
-        bool over = VisitorShop.IsSoldOut(Place, Product);
+        int bought = shop.Bought(Place), most = Product.TermLimit;
+        bool over = shop.IsSoldOut(Place, Product);
         count.Words = over ? T("UI/Common_SoldOut") : most > 0 ? $"{most - bought} / {most}" : Words.From(() => $"{bought} / {LocalizeText.Translate("무제한")}");
         buy.SetCost(Product.PriceType, Product.PriceValue);
         if (over) buy.SetSold();

@@ -29,7 +29,7 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
         get
         {
             var json = Json.Object();
-            foreach (var (id, record) in TotalEventDic) json[id] = record.ToJson();
+            foreach (var (id, record) in TotalEventDic) json[id] = Stored.From(record);
             return stored.AddUnread(json).ToString();
         }
     }
@@ -39,7 +39,7 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
         TotalEventDic.Clear();
         stored.Read(document, (_, json) =>
         {
-            var record = new TotalEvent(json);
+            var record = Stored.To<TotalEvent>(json);
             if (!TotalEventDic.TryAdd(record.TOTAL_EVENT_TEMPLATE_KEY, record)) return;
             if (GetTotalEventTemplate(record.TOTAL_EVENT_TEMPLATE_KEY) is { } row && record.CheckReset(row)) SaveData();
         });

@@ -16,8 +16,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
     /// <summary>What a helper can do, by id.</summary>
     public OrderedDictionary<int, EventBuffInfo> DIC_ADVENT_BUFF { get; private set; } = [];
 
-    /// <summary>By the place of the goods in the shop, from 1 on.</summary>
-    public OrderedDictionary<int, ShopBuyRecord> DIC_SHOP_BUY_COUNT { get; } = [];
+    public ShopBuyRecords DIC_SHOP_BUY_COUNT { get; private set; } = [];
 
     /// <summary>Whom the player has set out to.</summary>
     public AdventDungeonInfo? CurrentVisitor => GetDungeonInfo(CurrentSeasonInstanceData.SEASON_INDEX, CurrentSeasonInstanceData.SELECT_ADVENT_ID);
@@ -34,8 +33,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
         {
             var json = Json.Object();
             (json["CURRENT_TICKET_COUNT"], json["NEXT_CHARGE_TIME"]) = (CURRENT_TICKET_COUNT, NEXT_CHARGE_TIME);
-            json["CURRENT_ADVENT"] = Stored.From(CurrentSeasonInstanceData);
-            json["DIC_SHOP_BUY_COUNT"] = Json.Array(DIC_SHOP_BUY_COUNT.Values.Select(Stored.From));
+            (json["CURRENT_ADVENT"], json["DIC_SHOP_BUY_COUNT"]) = (Stored.From(CurrentSeasonInstanceData), Stored.From(DIC_SHOP_BUY_COUNT));
             return json.ToString();
         }
     }
@@ -43,12 +41,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
     protected override void Read(Json stored)
     {
         if (stored.Has("CURRENT_ADVENT")) CurrentSeasonInstanceData = Stored.To<AdventDungeon>(stored["CURRENT_ADVENT"]);
-        DIC_SHOP_BUY_COUNT.Clear();
-        foreach (var json in Stored.Records(stored, "DIC_SHOP_BUY_COUNT") ?? Json.Array())
-        {
-            var record = Stored.To<ShopBuyRecord>(json);
-            DIC_SHOP_BUY_COUNT.TryAdd(record.SHOP_INDEX, record);
-        }
+        DIC_SHOP_BUY_COUNT = stored.Has("DIC_SHOP_BUY_COUNT") ? Stored.To<ShopBuyRecords>(stored["DIC_SHOP_BUY_COUNT"]) : [];
         if (stored.Has("CURRENT_TICKET_COUNT")) CURRENT_TICKET_COUNT = stored["CURRENT_TICKET_COUNT"].AsInt;
         if (stored.Has("NEXT_CHARGE_TIME") && !IS_FULL_TICKET()) tickets.NextChargeTime = Stored.Time(stored["NEXT_CHARGE_TIME"]);
         // Whoever has met none yet begins with her first visit.
@@ -70,8 +63,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
 
     public void AddBuyCount(int place, int count)
     {
-        if (DIC_SHOP_BUY_COUNT.GetValueOrDefault(place) is { } record) record.BUY_COUNT += count;
-        else DIC_SHOP_BUY_COUNT.Add(place, new() { SHOP_INDEX = place, BUY_COUNT = count });
+        DIC_SHOP_BUY_COUNT.AddBuyCount(place, count);
         SaveData();
     }
 
