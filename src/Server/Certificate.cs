@@ -12,9 +12,17 @@ internal static class Certificate
     /// <summary>Always read from the file: some systems refuse a key that lies in memory only.</summary>
     public static X509Certificate2 Open(string file, DateTimeOffset now)
     {
-        if (!File.Exists(file)) Make(file, now);
-        try { return X509CertificateLoader.LoadPkcs12FromFile(file, null); }
-        catch (CryptographicException e) { throw new IOException($"{file} can't be loaded: {e.Message} If it is damaged, put back a copy of it: friends know the server by this file, and with a new one they need a new invitation.", e); }
+        try
+        {
+            if (!File.Exists(file)) Make(file, now);
+            return X509CertificateLoader.LoadPkcs12FromFile(file, null);
+        }
+        catch (CryptographicException e)
+        {
+            throw new IOException(File.Exists(file)
+                ? $"{file} can't be loaded: {e.Message} If it is damaged, put back a copy of it: friends know the server by this file, and with a new one they need a new invitation."
+                : $"{file} can't be made: {e.Message}", e);
+        }
     }
 
     private static void Make(string file, DateTimeOffset now)
