@@ -10,7 +10,7 @@ public sealed partial class UIRiftDungeon
 
     // Before the door is open.
     private readonly Widget riftDungeonSummonObject = new("Draw");
-    private readonly FramedPicture door = new("RiftDoor1") { Box = Box.At(44, 138, 640, 392) };
+    private readonly FramedPicture door = new() { Box = Box.At(44, 138, 640, 392) };
     private readonly Label title = new Label("screenTitle").At(364, 570, 0.5f, 620);
     private readonly Label words = new("body") { Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.At(64, 592, 600, 46) };
     private readonly RiftRewards rewards = new() { Box = Box.At(708, 158, 524, 350) };
