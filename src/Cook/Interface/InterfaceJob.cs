@@ -10,7 +10,7 @@ namespace Emberwild.Cook;
 public sealed class InterfaceJob : IJob
 {
     /// <summary>Folders that are needed together.</summary>
-    private static readonly (string Set, string[] Folders)[] Sets = [("kit", ["kit", "icons"]), ("goods", ["items", "abilities"])];
+    private static readonly (string Set, string[] Folders)[] Sets = [("kit", ["kit", "icons", "battle"]), ("goods", ["items", "abilities"])];
 
     private static readonly float[] Sizes = [2, 1, 0.5f];
 

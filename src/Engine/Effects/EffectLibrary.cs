@@ -62,13 +62,15 @@ public sealed class EffectLibrary : Component
         else sheets = loaded;
     }
 
+    /// <summary>Looks for the files rather than wait until the layout tells how many there are.</summary>
     private Sheet[] LoadSheets(Log log, GraphicsResources? graphics)
     {
+        string At(int number) => path + (number == 0 ? "" : "." + number) + ".webp";
         var loaded = new List<Sheet>();
         try
         {
-            for (int i = 0, count = Layout.Cells.Values.Select(c => c.Sheet + 1).DefaultIfEmpty().Max(); i < count; i++)
-                loaded.Add(Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", mipmaps: true, WholeFrom, graphics));
+            do loaded.Add(Sheet.Load(At(loaded.Count), mipmaps: true, WholeFrom, graphics));
+            while (File.Exists(At(loaded.Count)));
             foreach (var sheet in loaded) graphics?.Prepare(sheet);
         }
         catch (InvalidDataException e)

@@ -10,7 +10,7 @@ public sealed class InterfaceKit : Component
     {
         world.Provide(theme = new Theme(files, world.Log));
         world.Provide(sprites = new Sprites(files, world.Log, world.Find<GraphicsResources>()));
-        if (world.Find<GraphicsResources>() is { } graphics) _ = sprites.Load(graphics);
+        if (world.Find<GraphicsResources>() is not null) sprites.ReadAside(world);
     }
 
     public static void Serve(World world, GameFiles files) => world.Root.Add(new InterfaceKit(world, files));

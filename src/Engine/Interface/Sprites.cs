@@ -5,6 +5,7 @@ public sealed class Sprites : IDisposable
 {
     private const float WholeFrom = 4 / 3f;
 
+    /// <summary>The first is there from the start, the others come with the first page that shows any of theirs.</summary>
     private static readonly string[] Lasting = ["kit", "goods"];
 
     private readonly GameFiles files;
@@ -12,6 +13,7 @@ public sealed class Sprites : IDisposable
     private readonly GraphicsResources? graphics;
     private readonly Dictionary<string, SpriteArt> all = [];
     private readonly Dictionary<string, Lazy<Sheet?>> lasting;
+    private readonly HashSet<string> asked = [];
     private readonly Dictionary<string, Guest> guests = [];
     private bool readsAside;
 
@@ -49,11 +51,22 @@ public sealed class Sprites : IDisposable
 
     public SpriteArt? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>Reads the lasting sheets ahead, aside from the game, and takes them to the card. Otherwise the first drawing waits for them.</summary>
-    public Task Load(GraphicsResources graphics)
+    /// <summary>From now on lasting sheets are read aside from the game and taken to the card, the first at once. Otherwise the first drawing waits for them.</summary>
+    internal void ReadAside(World world)
     {
         readsAside = true;
-        return Task.WhenAll(lasting.Keys.Select(async set => { if (await LoadSet(set) is { } sheet) graphics.Prepare(sheet); }));
+        Ask(Lasting[0], world);
+    }
+
+    private void Ask(string set, World world)
+    {
+        if (readsAside && asked.Add(set)) _ = Bring(set, world);
+    }
+
+    private async Task Bring(string set, World world)
+    {
+        using var open = world.Load();
+        if (await LoadSet(set) is { } sheet) world.Find<GraphicsResources>()?.Prepare(sheet);
     }
 
     /// <summary>One of the lasting sheets. It stays in memory whoever asks for it.</summary>
@@ -85,7 +98,11 @@ public sealed class Sprites : IDisposable
     /// <summary>Brings a large picture into memory until everybody who called this has let go of it.</summary>
     internal void Hold(SpriteArt art, World world)
     {
-        if (IsLasting(art)) return;
+        if (IsLasting(art))
+        {
+            Ask(art.Set, world);
+            return;
+        }
         if (!guests.TryGetValue(art.Set, out var guest)) guests[art.Set] = guest = new Guest();
         if (guest.Users++ == 0) guest.Arrival = Fetch(art, guest, world);
     }

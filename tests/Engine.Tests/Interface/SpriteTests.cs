@@ -15,7 +15,7 @@ public sealed class SpriteTests : IDisposable
     public void Every_drawing_has_its_sprite_and_so_has_every_other_name()
     {
         var sprites = Sprites.Of(player.World);
-        foreach (string folder in (string[])["kit", "icons", "items", "abilities", "pictures"])
+        foreach (string folder in (string[])["kit", "icons", "battle", "items", "abilities", "pictures"])
         {
             foreach (string file in Directory.GetFiles(files.Asset("ui/" + folder)))
                 if (Path.GetExtension(file) is ".svg" or ".webp") Assert.True(sprites.Find(Path.GetFileNameWithoutExtension(file)) is { Width: > 0, Height: > 0 }, file);
@@ -78,5 +78,13 @@ public sealed class SpriteTests : IDisposable
         Draw(icon).Dispose();
         Assert.True(icon.Width > icon.Height * 1.2f);
         Assert.Throws<PlayException>(() => Draw(new Picture("NoSuchPicture")));
+    }
+
+    [Fact]
+    public void In_a_window_the_pictures_of_items_come_with_the_first_that_shows()
+    {
+        player.World.Provide(new GraphicsResources());
+        using var bitmap = Draw(new Picture("RelicTrumpet") { Box = Box.At(100, 100, 100, 100) });
+        Assert.NotEqual(SKColors.Black, bitmap.GetPixel(150, 150));
     }
 }

@@ -67,7 +67,6 @@ public sealed partial class SceneMain : ZelmarScene
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         StartManagers();
-        yield return UIManager.Instance.LoadSpriteAtlas();
         yield return effects;
         strokes?.Destroy();
         World.Log.Info("The player's game is loaded");

@@ -29,7 +29,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     protected override void Init() => World.Provide<IMessages>(this);
 
-    /// <summary>Every screen shows items, so their pictures are read before the first one opens. Without a window nobody looks.</summary>
+    /// <summary>Reads the pictures of all items ahead. Otherwise the first page that shows any waits for them. Without a window nobody looks.</summary>
     public Task LoadSpriteAtlas() => World.Find<GraphicsResources>() is null ? Task.CompletedTask : AssetLoader.LoadSpriteAtlasAsync("goods");
 
     /// <summary>Makes a screen. None when the connection is lost, or when the same screen is on the stack already.</summary>
