@@ -5,6 +5,9 @@ public class JourneyTests
 {
     private const int BetweenVisits = 20, LongestStage = 240;
 
+    /// <summary>There waits the first boss who can win.</summary>
+    private const int Trial = 25;
+
     private readonly record struct Fight(int Stage, int Wave, bool Boss, float Seconds);
 
     /// <summary>Notes how long each wave took. Any error in the log ends the play.</summary>
@@ -28,7 +31,7 @@ public class JourneyTests
         }
     }
 
-    /// <summary>Checks that each stage pays what it owes, once. For a player who never falls back and never changes her deck.</summary>
+    /// <summary>Checks that each stage pays what it owes, once. For a player who never changes her deck.</summary>
     private sealed class Books
     {
         private readonly List<double> away = [];
@@ -46,6 +49,9 @@ public class JourneyTests
 
         public int Stages { get; private set; }
 
+        /// <summary>Where she was sent back.</summary>
+        public List<int> Defeats { get; } = [];
+
         private static StageInfo Row => StagesData.Instance.CurrStageInfo!;
         private static int Slain => QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.slain_monster);
 
@@ -53,6 +59,12 @@ public class JourneyTests
         {
             pig |= GameManager.Instance.RefWaveManager is { State: EWaveState.Boss, IsGoldBoss: true };
             if (Row == stage) return;
+            if (Row.Stage < stage.Stage)
+            {
+                Defeats.Add(stage.Stage);
+                Begin();
+                return;
+            }
             Assert.Equal(stage.Stage + 1, Row.Stage);
             int owed = (Slain - slain - 1) * stage.ManaGemMonster + stage.ManaGemBoss + stage.Wave * stage.ManaGemWave + stage.ManaGemStage * (pig ? 100 : 1);
             Assert.Equal((stage.Stage, owed), (stage.Stage, paid));
@@ -98,12 +110,12 @@ public class JourneyTests
         return watch.Fights;
     }
 
-    /// <summary>Nine of ten fights last as long as they should, and none much longer.</summary>
+    /// <summary>Nine of ten fights last as long as they should, and none but the trial much longer.</summary>
     private static void CheckLengths(List<Fight> fights)
     {
         foreach (var (boss, least, most) in (ReadOnlySpan<(bool, float, float)>)[(false, 5, 15.5f), (true, 7, 25)])
         {
-            var kind = fights.Where(fight => fight.Boss == boss).ToList();
+            var kind = fights.Where(fight => fight.Boss == boss && (!boss || fight.Stage != Trial)).ToList();
             var outside = kind.Where(fight => fight.Seconds < least || fight.Seconds > most).ToList();
             Assert.True(outside.Count <= kind.Count / 10, $"{outside.Count} of {kind.Count} too short or too long: {string.Join(", ", outside.Take(10))}");
             Assert.All(kind, fight => Assert.InRange(fight.Seconds, 0, most + 8));
@@ -113,7 +125,7 @@ public class JourneyTests
     [Fact]
     public void A_newcomer_comes_through_the_first_sixty_stages() => CheckLengths(PlayAsNewcomer(seed: 1, lastStage: 60));
 
-    /// <summary>Nobody gives her anything: she has what she won and spends it on levels.</summary>
+    /// <summary>Nobody gives her anything: she has what she won and spends it on levels. Where she loses for the first time, some more of them are enough.</summary>
     [Fact]
     public void With_nothing_but_her_first_two_dragons_and_the_lord_she_comes_through_them_too()
     {
@@ -126,7 +138,9 @@ public class JourneyTests
             Newcomer.SpendGold();
         });
         CheckLengths(fights);
-        Assert.Equal(60, books.Stages);
+        Assert.All(books.Defeats, static stage => Assert.Equal(Trial, stage));
+        Assert.InRange(books.Defeats.Count, 1, 3);
+        Assert.Equal(60 + (Trial - 21) * books.Defeats.Count, books.Stages);
         Assert.Equal(2, DragonsData.Instance.DragonObjectDic.Count);
     }
 

@@ -44,10 +44,9 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
 
     private void HandleBtnEvolution()
     {
-        int before = Dragon.Power;
         if (!Growth.Evolve(Dragon)) return;
         hasGrown = true;
-        Celebrate(ESummonSubInfoType.Evol, before);
+        Celebrate(ESummonSubInfoType.Evol);
     }
 
     /// <summary>After the feast the arrow goes one step on.</summary>

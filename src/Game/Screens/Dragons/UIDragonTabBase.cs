@@ -32,9 +32,9 @@ public abstract class UIDragonTabBase : ZelmarUI
     }
 
     /// <summary>A great step: once it is saved, there is a feast.</summary>
-    protected void Celebrate(ESummonSubInfoType step, int powerBefore = 0)
+    protected void Celebrate(ESummonSubInfoType step)
     {
         Changed();
-        UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, Character, step, powerBefore));
+        UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, Character, step));
     }
 }

@@ -53,7 +53,8 @@ public sealed class Monster : Character
         SkBucket.Allocate(SkillSlots);
         SkBucket.SetOwner(this);
         SkBucket.UnlockAll();
-        foreach (int id in TableInfo.skills.Take(last + 1)) SkBucket.AddSkill(id, 1);
+        int level = TableInfo.isBoss ? StagesData.Instance.SkillOfBoss(Id) : 1;
+        foreach (int id in TableInfo.skills.Take(last + 1)) SkBucket.AddSkill(id, level);
         SkBucket.AddSkill(TableInfo.passiveSkill, 1);
     }
 }

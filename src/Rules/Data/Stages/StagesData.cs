@@ -74,8 +74,12 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     public int FindBoss(StageInfo main) => FindHost(main) is { Boss: not 0 and var host } ? host : main.Boss;
 
     /// <summary>How many times its usual health a boss has where the player is.</summary>
-    public float HealthOfBoss(int boss) =>
-        CurrStageInfo is { Kind: EStageKind.Main } main && FindHost(main) is { } host && FindBoss(main) == boss ? host.Health : 1;
+    public float HealthOfBoss(int boss) => Receiving(boss)?.Health ?? 1;
+
+    /// <summary>How well it knows its skills there.</summary>
+    public int SkillOfBoss(int boss) => Receiving(boss)?.Skill ?? 1;
+
+    private HostInfo? Receiving(int boss) => CurrStageInfo is { Kind: EStageKind.Main } main && FindBoss(main) == boss ? FindHost(main) : null;
 
     private HostInfo? FindHost(StageInfo main) => hosts.LastOrDefault(host => host.Receives(CurrStageAttr, main.Stage));
 

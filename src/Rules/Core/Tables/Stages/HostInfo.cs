@@ -14,5 +14,8 @@ public sealed class HostInfo(CsvRow row)
     /// <summary>How many times that of its row in the table of monsters.</summary>
     public float Health { get; } = row.FloatOr0("health");
 
+    /// <summary>The level of its skills.</summary>
+    public int Skill { get; } = row.Int("skill");
+
     public bool Receives(EAttr visited, int stage) => visited == land && stage >= from && (stage - from) % Between == 0;
 }
