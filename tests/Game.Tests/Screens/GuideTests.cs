@@ -178,6 +178,22 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal((EEvolution.Hatchling, 0), (DragonsData.Instance.DragonObjectDic[Tori].Evol, ItemsData.Instance.GetItemCount(ItemsData.MakePowerStoneID(EAttr.Earth))));
     }
 
+    /// <summary>Three others have taken all places.</summary>
+    [Fact]
+    public void Whoever_left_Tori_out_is_led_to_bring_him_back_for_the_fights_that_are_his()
+    {
+        using var home = new Home(guided: true);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 23);
+        var decks = DeckData.Instance;
+        decks.RemoveDeck();
+        foreach (int other in (int[])[101002, 101003, 101004]) decks.AddDragonToCurrDeck(DragonsData.Instance.AddDragon(other, 1));
+        decks.SaveDeck(EDeckType.Main);
+        GameManager.Instance.ReloadDragonAndRestartStage();
+        Guest.PutAt("now_in_size_large");
+        Assert.True(new Guest(home.Player, output.WriteLine).PlayTo("pennys_counter", minutes: 5));
+        Assert.Contains(decks.CurrDeck.Dragons, static dragon => dragon.Id == Tori);
+    }
+
     /// <summary>She is told of none of them, and fetches their rewards with one press.</summary>
     [Fact]
     public void Missions_that_were_done_before_are_paid_all_at_once()

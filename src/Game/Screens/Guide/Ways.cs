@@ -69,6 +69,7 @@ public static class Ways
 
     public static Sign[] To(TutorialStepRecord step) => step switch
     {
+        { QuestType: QuestBehaviour.slain_boss } => GuideMission.IsMissed(step) ? [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), BringsBack] : [],
         _ when IsWithAnother(step) => [Called("Back")],
         { Special: ETutorialSpecial.pointing_lvup } => [.. ToPupil, Called("BuyLevel", nameof(UIDragonManagement))],
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
@@ -140,6 +141,14 @@ public static class Ways
 
     /// <summary>The places of the deck lead elsewhere.</summary>
     private static bool IsInList(Widget widget, int dragon) => widget is UIDragonManagementItem { IsPlain: false } card && card.CharacterData?.Id == dragon;
+
+    /// <summary>Who is to win the next fights, or the weakest of a full deck, who makes room.</summary>
+    private static bool BringsBack(Widget widget)
+    {
+        if (Editor is not { IsEditMode: true } editor || DragonsData.Instance.FindDragonDataById(GuideMission.About) is not { } wanted || editor.ContainDragon(wanted)) return false;
+        var tapped = DeckData.Instance.IsDeckSlotOpen(editor.EditDeck.Count) ? wanted : editor.EditDeck.Dragons.MinBy(static one => one.Power);
+        return tapped is not null && IsInList(widget, tapped.Id);
+    }
 
     /// <summary>While the deck has a place left for what the mission asks: a dragon that isn't in it yet.</summary>
     private static bool IsMissing(Widget widget)

@@ -26,13 +26,17 @@ public static class GuideMission
     }
 
     /// <summary>What was just done is what the mission waits for. A boss only counts for a dragon who was there.</summary>
-    public static bool Counts(TutorialStepRecord step, QuestBehaviour done) => done == step.QuestType
-        && (done != QuestBehaviour.slain_boss || step.About == 0 || DeckData.Instance.CurrDeck.Dragons.Any(dragon => dragon.Id == step.About));
+    public static bool Counts(TutorialStepRecord step, QuestBehaviour done) => done == step.QuestType && !IsMissed(step);
+
+    /// <summary>Somebody is to win fights, and isn't in the deck.</summary>
+    public static bool IsMissed(TutorialStepRecord step) =>
+        step is { QuestType: QuestBehaviour.slain_boss, About: not 0 } && DeckData.Instance.CurrDeck.Dragons.All(dragon => dragon.Id != step.About);
 
     /// <summary>What can be read from what the player has, so that it also counts when it was done before. None for what has to be done anew.</summary>
     public static int? Seen(TutorialStepRecord step) => step.QuestType switch
     {
-        QuestBehaviour.reach_stg => StagesData.Instance.CurrStage,
+        // A lost fight leads back, and takes nothing away.
+        QuestBehaviour.reach_stg => Math.Max(Progress.CurrProgress, StagesData.Instance.CurrStage),
         QuestBehaviour.dragon_use_count => DeckData.Instance.CurrDeck.Dragons.Count(),
         >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark => UserData.UserStat.GetHighestStage(StagesData.AttrOf(step.QuestType)),
         // There is an end to training, and afterwards there would be none to the mission.
