@@ -593,11 +593,8 @@ internal static class Openers
     private static void ShowRelics(int count) => UIManager.Open<UIRelicSummonResult>(UIRelicSummonResult.Template)?.SetResult(
         [.. RelicsData.Instance.RelicInfoDic.Values.Where(static (_, i) => i % 6 == 4).Reverse().Take(count).Select(static row => new SummonedRelic(row, true))]);
 
-    private static void Celebrate(ESummonSubInfoType kind)
-    {
-        var dragon = DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult);
-        UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, kind, powerBefore: dragon.Power / 2);
-    }
+    private static void Celebrate(ESummonSubInfoType kind) => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(
+        ESummonResultType.Dragon, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult), kind);
 
     /// <param name="screen">the name of its class, or of a row above</param>
     public static void Open(string screen)

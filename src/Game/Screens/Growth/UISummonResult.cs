@@ -30,8 +30,7 @@ public sealed partial class UISummonResult : UIReveal
 
     /// <param name="target">the dragon, relic or piece of equipment; none for a list</param>
     /// <param name="subKind">for dragons only</param>
-    /// <param name="powerBefore">of one that has grown</param>
-    public void SetInfo(ESummonResultType kind, object? target = null, ESummonSubInfoType subKind = ESummonSubInfoType.None, int powerBefore = 0)
+    public void SetInfo(ESummonResultType kind, object? target = null, ESummonSubInfoType subKind = ESummonSubInfoType.None)
     {
         iconRank.Active = subInfo.Active = kind != ESummonResultType.List;
         spineDragon.Active = kind == ESummonResultType.Dragon;
@@ -40,7 +39,6 @@ public sealed partial class UISummonResult : UIReveal
         else name.Words = T("UI/SummonResult_TenDone");
         ribbon.Title = T(feast.Title);
         light.Colour = feast.Light;
-        subInfo.PowerBefore = powerBefore;
         effect.Effect = feast.Effect;
     }
 

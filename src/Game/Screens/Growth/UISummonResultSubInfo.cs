@@ -12,7 +12,6 @@ public sealed class UISummonResultSubInfo : Panel
     private readonly Picture attr = new() { Box = Box.At(0, 0, 0, 34) }, role = new() { Box = Box.At(0, 0, 0, 34) };
     private readonly Label attrName = new("hud"), roleName = new("hud");
     private readonly Widget skillRankUp, dragonEvol, dragonMix;
-    private PlayableCharacter? grown;
 
     public UISummonResultSubInfo() => Children.Add(
     [
@@ -22,12 +21,8 @@ public sealed class UISummonResultSubInfo : Panel
         dragonMix = new Row { Gap = Space.Small, Along = 0.5f, Box = Box.AcrossFoot(8, 38), Children = { attr, attrName, new Widget { Box = Box.At(0, 0, 40, 1) }, role, roleName } },
     ]);
 
-    /// <summary>What the dragon has gained by growing is counted from there.</summary>
-    public int PowerBefore { set => power.Set(value, grown?.Power ?? value); }
-
     public void SetInfo(PlayableCharacter? character, ESummonSubInfoType subKind)
     {
-        grown = character;
         Show(null);
         Active = character is not null && subKind != ESummonSubInfoType.None;
         if (!Active) return;
@@ -42,6 +37,7 @@ public sealed class UISummonResultSubInfo : Panel
             case ESummonSubInfoType.Evol:
                 Show(dragonEvol);
                 ShowAge(character!.Evol);
+                if (character is Dragon dragon) power.Set(dragon.UntrainedPower, dragon.Power);
                 break;
             case ESummonSubInfoType.DragonMix when DragonsData.Instance.FindDragonInfoById(character!.Id) is { } row:
                 Show(dragonMix);

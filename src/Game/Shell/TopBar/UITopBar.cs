@@ -57,6 +57,9 @@ public sealed partial class UITopBar : Component
         purses.Box = show ? Box.At(100, 14) : Box.Pinned(1, 0, -Space.Screen, 11);
     }
 
+    /// <summary>Behind a popup all is dark but the purses.</summary>
+    public void ShadeUserInfo(bool shade) => userInfo.Opacity = shade ? 0.35f : 1;
+
     private static void GotoStatistics() => ShortcutManager.Instance.GotoContents(EContents.Statistics);
     public void GotoGoldShop() => ShortcutManager.Instance.GotoShop(ShortcutManager.GoldTab);
     public void GotoDiaShop() => ShortcutManager.Instance.GotoShop(ShortcutManager.DiamondTab);

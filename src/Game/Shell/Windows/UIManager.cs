@@ -181,5 +181,6 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         if (!free) foreach (var toast in CanvasForToast.Children.OfType<Toast>().Where(static one => one.OfBattle).ToArray()) toast.Destroy();
         ShowPurses();
         TopBar?.SetActiveUserInfo(windowStack.All(static screen => screen.ShowsBattle || !screen.IsShown));
+        TopBar?.ShadeUserInfo(!windowStack.All(static screen => screen.Root is not PopupGround));
     }
 }

@@ -83,6 +83,17 @@ public sealed class Dragon : PlayableCharacter
         else UpdateStats();
     }
 
+    /// <summary>Its power if it had never been trained.</summary>
+    public int UntrainedPower
+    {
+        get
+        {
+            var lazy = new Dragon(this) { Evol = EEvolution.Hatch, Equipment = Equipment };
+            StatCalculator.CalcStats(lazy, Lv, skipPermanentBonus: false, includeDeckSynergy: DeckData.Instance.ContainDragon(Uid));
+            return lazy.Power;
+        }
+    }
+
     public override void LevelUp(int count)
     {
         if (count <= 0) return;
