@@ -7,7 +7,7 @@ public partial class TextTests
     [Fact]
     public void Every_text_stands_in_both_languages_with_the_same_places_for_values()
     {
-        var wrong = new List<string>();
+        var wrong = Content.TextRows().CountBy(static row => row.Raw("key")).Where(static key => key.Value > 1).Select(static key => $"{key.Key}: stands there twice").ToList();
         foreach (var (key, (ko, en)) in Content.Texts())
         {
             if (ko.Length == 0 || en.Length == 0) wrong.Add($"{key}: one language is empty");
