@@ -15,25 +15,25 @@ internal sealed class DataFolder : IDisposable
     {
         try
         {
-            held = PrivateFile.HoldFolder(path) ?? throw new StartException("Emberwild is already running.");
+            held = PrivateFile.HoldFolder(path) ?? throw new StartException(new("Emberwild is already running.", "엠버와일드가 이미 켜져 있어요."));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Problem = $"Emberwild can't write into {path}. You can play, but nothing will be kept.";
-            log.Warn($"{Problem} {e.Message}");
+            Problem = new($"Emberwild can't write into {path}. You can play, but nothing will be kept.", $"이 폴더에 쓸 수 없어요: {path}. 놀 수는 있지만 아무것도 남지 않아요.");
+            log.Warn($"{Problem.English} {e.Message}");
             return;
         }
         Path = path;
         if (HasRoom(held)) return;
         held.Dispose();
-        throw new StartException($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.");
+        throw new StartException(new($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.", $"디스크가 꽉 차서 저장할 수 없어요. 자리를 조금 만들고 다시 켜 주세요: {path}"));
     }
 
     /// <summary>Nothing when it can't be written: then all is kept in memory.</summary>
     public string? Path { get; }
 
     /// <summary>What the player must know about it.</summary>
-    public string? Problem { get; }
+    public BoxText? Problem { get; }
 
     private static bool HasRoom(FileStream file)
     {

@@ -49,7 +49,7 @@ internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo
 
     protected override bool Launch(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
-    private static string PreferredLanguage()
+    public static string PreferredLanguage()
     {
         using var locales = SDL_GetPreferredLocales();
         return locales is { Count: > 0 } ? Marshal.PtrToStringUTF8((nint)locales[0].language) ?? "en" : "en";

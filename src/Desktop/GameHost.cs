@@ -9,6 +9,8 @@ namespace Emberwild.Desktop;
 /// <summary>The game's world and what this desktop gives to it. Opens no window, so it is made on a worker beside it.</summary>
 internal sealed class GameHost : IDisposable
 {
+    private const string MissingFiles = "엠버와일드의 파일이 없거나 상했어요. 게임을 다시 설치해 주세요.";
+
     private readonly Preferences preferences;
     private readonly LocalBackend? backend;
 
@@ -58,14 +60,14 @@ internal sealed class GameHost : IDisposable
         {
             log.Error("The game can't be made", e);
             Dispose();
-            throw new StartException("Files of Emberwild are missing or damaged. Install the game again.");
+            throw new StartException(new("Files of Emberwild are missing or damaged. Install the game again.", MissingFiles));
         }
     }
 
     private static GameFiles FindFiles()
     {
         try { return GameFiles.Find(); }
-        catch (DirectoryNotFoundException e) { throw new StartException(e.Message); }
+        catch (DirectoryNotFoundException e) { throw new StartException(new(e.Message, MissingFiles)); }
     }
 
     public void Dispose()

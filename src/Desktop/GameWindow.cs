@@ -92,7 +92,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private PixelSurface OpenWithoutCard(SDL_WindowFlags state)
     {
         if (window is not null) SDL_DestroyWindow(window);
-        if (!Create(state)) throw new StartException($"Emberwild can't open its window: {SDL_GetError()}");
+        if (!Create(state)) throw new StartException(new($"Emberwild can't open its window: {SDL_GetError()}", $"엠버와일드가 창을 열지 못했어요: {SDL_GetError()}"));
         return new PixelSurface(window, graphics, log);
     }
 

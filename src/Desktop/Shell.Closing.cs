@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Emberwild.Game;
 using SDL;
 using static SDL.SDL3;
@@ -9,6 +10,11 @@ namespace Emberwild.Desktop;
 internal sealed unsafe partial class Shell
 {
     private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5);
+
+    private static readonly BoxText
+        DiskIsGone = new("The last moments couldn't be saved. Is the disk full, or gone?", "마지막 순간을 저장하지 못했어요. 디스크가 꽉 찼거나 빠졌나요?"),
+        ServerIsSilent = new("The last moments couldn't be saved: your friend's server doesn't answer.", "마지막 순간을 저장하지 못했어요. 친구의 서버가 대답하지 않아요."),
+        TryAgain = new("Try again", "다시 해 보기"), QuitWithoutSaving = new("Quit without saving", "저장하지 않고 끄기");
 
     private bool mustEnd;
     private Task<bool>? saving;
@@ -42,8 +48,8 @@ internal sealed unsafe partial class Shell
     private bool WantsToTryAgain()
     {
         signals.AtOnce = true;
-        var why = FriendServer.FindChosen(preferences) is null ? "The last moments couldn't be saved. Is the disk full, or gone?\0"u8 : "The last moments couldn't be saved: your friend's server doesn't answer.\0"u8;
-        fixed (byte* title = "Emberwild\0"u8, question = why, retry = "Try again\0"u8, quit = "Quit without them\0"u8)
+        var why = FriendServer.FindChosen(preferences) is null ? DiskIsGone : ServerIsSilent;
+        fixed (byte* title = "Emberwild\0"u8, question = ToUtf8(why), retry = ToUtf8(TryAgain), quit = ToUtf8(QuitWithoutSaving))
         {
             var buttons = stackalloc SDL_MessageBoxButtonData[]
             {
@@ -57,6 +63,8 @@ internal sealed unsafe partial class Shell
             return again;
         }
     }
+
+    private byte[] ToUtf8(BoxText text) => Encoding.UTF8.GetBytes(text.For(preferences) + "\0");
 
     /// <summary>Returns once all is saved: the system ends the program right after.</summary>
     private void EndAtOnce()

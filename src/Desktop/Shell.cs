@@ -73,14 +73,14 @@ internal sealed unsafe partial class Shell : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartException($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}");
+            throw new StartException(new($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}", $"엠버와일드가 창을 열 화면을 찾지 못했어요: {SDL_GetError()}"));
     }
 
     /// <summary>The game stands still until the player has read it.</summary>
-    private void Tell(string problem)
+    private void Tell(BoxText problem)
     {
         signals.AtOnce = true;
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "Emberwild", problem, window.Handle);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "Emberwild", problem.For(preferences), window.Handle);
         signals.AtOnce = false;
     }
 
@@ -88,7 +88,8 @@ internal sealed unsafe partial class Shell : IDisposable
     {
         if (damageTold || !log.HasDamage || saving is not null) return;
         damageTold = true;
-        Tell("Some files of Emberwild are missing or damaged, so you won't see or hear everything.\nInstall the game again; your dragons are safe.");
+        Tell(new("Some files of Emberwild are missing or damaged, so you won't see or hear everything.\nInstall the game again; your dragons are safe.",
+            "엠버와일드의 파일 몇 개가 없거나 상해서 다 보이거나 들리지 않을 거예요.\n게임을 다시 설치해 주세요. 용들은 무사해요."));
     }
 
     public void Run()

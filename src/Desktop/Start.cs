@@ -48,7 +48,7 @@ public static class Start
         catch (StartException e)
         {
             log.Error(e.Message);
-            Tell(e.Message);
+            Tell(e.Text.For(new Preferences(options.Data)));
             return 1;
         }
     }

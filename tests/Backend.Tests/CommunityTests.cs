@@ -122,21 +122,21 @@ public class CommunityTests
     }
 
     [Fact]
-    public void A_chat_line_bears_the_name_of_whoever_wrote_it()
+    public void A_chat_line_bears_the_name_of_whoever_wrote_it_and_the_servers_time()
     {
         ann.Score(0, 150);
         string line = "NORMAL/" + Now;
-        Assert.Null(ann.Write(line, """{"SENDER":"GM_Ember","USER_ID":"somebody","MESSAGE":"Hello!","PORTRAIT":20001,"SCORE":1,"ID":"neighbour-30001"}"""));
+        Assert.Null(ann.Write("NORMAL/7", """{"SENDER":"GM_Ember","USER_ID":"somebody","MESSAGE":"Hello!","PORTRAIT":20001,"SCORE":1,"ID":"neighbour-30001"}"""));
         Assert.Equal($$"""{"SENDER":"Ann","USER_ID":"{{ann.Account}}","MESSAGE":"Hello!","PORTRAIT":20001,"SCORE":2}""", ann.Read(line).ToString());
 
         var ben = new Member(backend, "ben");
-        Assert.Equal(ServiceError.Refused, ben.Write("NORMAL/" + (time.GetUtcNow().UtcTicks + 1), """{"MESSAGE":"Not entered yet"}"""));
+        Assert.Equal(ServiceError.Refused, ben.Write(line, """{"MESSAGE":"Not entered yet"}"""));
         ben.Enter("b1", "Ben");
-        string At(double hours) => "NORMAL/" + time.GetUtcNow().AddHours(hours).UtcTicks.ToString(CultureInfo.InvariantCulture);
-        Assert.Null(ben.Write(At(-1), """{"MESSAGE":"Said while the line was down"}"""));
-        foreach (var (place, json) in ((string, string)[])[(line, "null"), (line, """{"MESSAGE":"I never said that"}"""), ("NORMAL", "null"), (At(24), """{"MESSAGE":"For ever on top"}"""), (At(-48), """{"MESSAGE":"Ages ago"}"""), ("BLACK_LIST/a1", "null")])
+        foreach (var (place, json) in ((string, string)[])[(line, "null"), ("NORMAL", "null"), ("BLACK_LIST/a1", "null")])
             Assert.Equal(ServiceError.Refused, ben.Write(place, json));
-        Assert.Equal("Hello!", ann.Read(line)["MESSAGE"].AsText);
+        // Two at once stand one after the other, and nobody changes what was said.
+        Assert.Null(ben.Write(line, """{"MESSAGE":"Good morning!"}"""));
+        Assert.Equal(["Hello!", "Good morning!"], ann.Read("NORMAL").TakeLast(2).Select(static one => one["MESSAGE"].AsText));
         Assert.Null(ann.Write("BLACK_LIST/a1", """{"BLACK_USER_ID":["Ben"]}"""));
     }
 

@@ -53,10 +53,10 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         if (keepers.Find(documents, account) is { IsNull: false } keeper) board.CatchUp(documents, now, () => Stand(documents, keeper, now));
     }
 
-    /// <summary>What is stored when a game writes there; refuses what isn't the account's own.</summary>
-    public Json Sign(Documents documents, string account, IReadOnlyList<string> path, Json value, long utc)
+    /// <summary>What is stored when a game writes there, and where; refuses what isn't the account's own.</summary>
+    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account, IReadOnlyList<string> path, Json value, long utc)
     {
-        if (!NoticeBoard.Concerns(path)) return value;
+        if (!NoticeBoard.Concerns(path)) return (path, value);
         var keeper = keepers.Find(documents, account);
         int place = keeper.IsNull ? 0 : Stand(documents, keeper, utc + offset.Ticks).OverallPlaceOf(keeper["ID"].AsText);
         return board.Sign(documents, account, keeper, place, path, value, utc + offset.Ticks);

@@ -17,31 +17,28 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     public const string Path = "COMMUNITY/CHAT/NORMAL";
 
     private static readonly string[] Lines = Path.Split('/'), Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
-    private static readonly long Tolerance = TimeSpan.FromMinutes(2).Ticks, LongestWay = TimeSpan.TicksPerDay, BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
+    private static readonly long BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
 
     private long looked;
 
     public static bool Concerns(IReadOnlyList<string> path) => path.Count == 0 || path[0] == Lines[0] && (path.Count == 1 || path[1] == Lines[1]);
 
-    /// <summary>
-    /// What a game may write there: a line of its player's own, or whom she mutes. Refuses all else. What she said while
-    /// her line was down comes late, and stands where she said it.
-    /// </summary>
-    public Json Sign(Documents documents, string account, Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
+    /// <summary>What a game may write there: a line of its player's own, or whom she mutes. Refuses all else.</summary>
+    /// <returns>Where it goes. A line is said when it arrives, whatever the player's own clock shows.</returns>
+    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account, Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
     {
         if (keeper.IsNull || path.Count != Lines.Length + 1) throw Refusal();
-        if (path[2] == Muted[2] && path[3] == keeper["ID"].AsText) return value;
-        if (path[2] != Lines[2] || !long.TryParse(path[3], NumberStyles.None, CultureInfo.InvariantCulture, out long time) || time > now + Tolerance || time < now - LongestWay) throw Refusal();
+        if (path[2] == Muted[2] && path[3] == keeper["ID"].AsText) return (path, value);
         string message = OneLine.Of(value["MESSAGE"].AsText, LongestMessage);
-        var before = documents.Read(community, path);
-        if (message.Length == 0 || (!before.IsNull && before["USER_ID"].AsText != account)) throw Refusal();
+        if (path[2] != Lines[2] || message.Length == 0) throw Refusal();
 
         // Neighbours, who tidy up as well, are silent at night.
         Tidy(documents);
         var line = Json.Object();
         (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message);
         (line["PORTRAIT"], line["SCORE"]) = (value["PORTRAIT"].AsInt, place);
-        return line;
+        while (!documents.Read(community, At(now)).IsNull) now++;
+        return (At(now), line);
     }
 
     /// <summary>Writes what neighbours have said since yesterday, or since this was last asked.</summary>
@@ -107,8 +104,10 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         var line = Json.Object();
         (line["SENDER"], line["ID"], line["MESSAGE"]) = (neighbour.Name, neighbour.Id, text);
         (line["PORTRAIT"], line["SCORE"]) = (neighbour.Portrait, standings.OverallPlaceOf(neighbour.Id));
-        documents.Write(community, [.. Lines, time.ToString(CultureInfo.InvariantCulture)], line);
+        documents.Write(community, At(time), line);
     }
+
+    private static string[] At(long time) => [.. Lines, time.ToString(CultureInfo.InvariantCulture)];
 
     /// <summary>Nobody can read further back than this.</summary>
     private void Tidy(Documents documents)

@@ -45,8 +45,9 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
         {
             Check(at);
             if (at.Keys.Count == 0) throw new ServiceException(ServiceError.Refused, "A whole database can't be replaced");
-            var value = Json.Parse(json);
-            documents.Write(at.Database, at.Keys, backend.FindCommunity(at.Database)?.Sign(documents, account, at.Keys, value, backend.ReadClock().Ticks) ?? value);
+            var (keys, value) = (at.Keys, Json.Parse(json));
+            if (backend.FindCommunity(at.Database) is { } community) (keys, value) = community.Sign(documents, account, keys, value, backend.ReadClock().Ticks);
+            documents.Write(at.Database, keys, value);
         }
     }
 

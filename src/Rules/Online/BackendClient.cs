@@ -12,15 +12,19 @@ public sealed partial class BackendClient : Singleton<BackendClient>
 
     private static IServices Services => World.Current.Get<IServices>();
     private static Preferences Preferences => World.Current.Get<Preferences>();
-    private static bool SystemIsKorean => World.Current.Find<SystemInfo>()?.Language == "ko";
+    private static string SystemLanguage => World.Current.Find<SystemInfo>()?.Language ?? "";
 
     public ELanguage Language { get; private set; }
 
     public Task Initialize() => Services.Ready;
 
+    public void LoadLanguageSetting() => SaveSelectedLanguage(FindLanguage(Preferences, SystemLanguage));
+
     /// <summary>At the first start the game speaks as the computer does.</summary>
-    public void LoadLanguageSetting() =>
-        SaveSelectedLanguage(Preferences.Has(LanguageKey) ? (ELanguage)Preferences.GetInt(LanguageKey) : SystemIsKorean ? ELanguage.KOR : ELanguage.ENG);
+    public static ELanguage FindLanguage(Preferences preferences, string system) =>
+        preferences.Has(LanguageKey) ? (ELanguage)preferences.GetInt(LanguageKey) : IsKorean(system) ? ELanguage.KOR : ELanguage.ENG;
+
+    private static bool IsKorean(string language) => language == "ko";
 
     public void SaveSelectedLanguage(ELanguage language)
     {
@@ -53,7 +57,7 @@ public sealed partial class BackendClient : Singleton<BackendClient>
             }
             await SignOut();
         }
-        SetServerId((int)(SystemIsKorean ? EServerRegion.KOR : EServerRegion.GLOBAL));
+        SetServerId((int)(IsKorean(SystemLanguage) ? EServerRegion.KOR : EServerRegion.GLOBAL));
     }
 
     /// <summary>Friends from everywhere share one world.</summary>

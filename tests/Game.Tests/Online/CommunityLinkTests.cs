@@ -55,16 +55,19 @@ public sealed class CommunityLinkTests : IDisposable
         for (int i = 0; i < 2; i++) VirtualServerManager.Instance.SendGetAllStageRanking((_, _, _) => answers++);
         Play(100);
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 4000);
+        RepresentData.Instance.SetMySpeech(ERankingKind.MAX_STAGE_WATER, "Splash!");
+        RepresentData.Instance.SetMyRepresentInfo();
         backend.Faults.LineIsDown = false;
         Play(15);
         Assert.Equal(0, answers);
 
-        // What was reached meanwhile is told as soon as the line is back.
+        // What was reached and written meanwhile is told as soon as the line is back.
         Rankings.GetTotalRankingList();
         Play(1);
         var mine = Rankings.GetMyRanking(ERankingKind.MAX_STAGE_WATER)!;
         Assert.Equal((1, 4000, UserData.Instance.ThisUser.UserUid), (mine.CurrentRankingInfo.RANKING, (int)mine.CurrentRankingInfo.SCORE, mine.uuid));
-        Assert.Equal(mine.uuid, Rankings.GetTop3RankingList(ERankingKind.MAX_STAGE_WATER)![0].uuid);
+        var first = Rankings.GetTop3RankingList(ERankingKind.MAX_STAGE_WATER)![0];
+        Assert.Equal((mine.uuid, "Splash!"), (first.uuid, first.Speech));
     }
 
     [Fact]

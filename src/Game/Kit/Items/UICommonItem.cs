@@ -62,7 +62,7 @@ public class UICommonItem : ItemCell
     /// <summary>Stands for a whole package of the shop.</summary>
     public void ShopPackageToolSet()
     {
-        (Icon, Amount, face.Active) = ("BasicPortrait", "", false);
+        (Icon, Amount, face.Active) = ("IconGift", "", false);
         SetBottomActive(false);
     }
 

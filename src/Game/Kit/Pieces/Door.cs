@@ -12,7 +12,15 @@ public class Door : Button
     }
 
     /// <summary>The key of a sentence for whoever rests on it.</summary>
-    public string Explains { set => this.Explain(() => new(title.Text, LocalizeText.Translate(value))); }
+    public string Explains
+    {
+        get;
+        set
+        {
+            if (field.Length == 0) this.Explain(() => new(title.Text, LocalizeText.Translate(Explains)));
+            field = value;
+        }
+    } = "";
 
     /// <summary>A few signs at the end of the title's line.</summary>
     public Label Note { get; } = new("labelSmall") { Align = 1, Box = Box.Pinned(1, 0, -36, 10, 90, 24) };

@@ -23,6 +23,7 @@ public sealed class DragonEvolBtnUI : Door
 
     public void SetInfo(Dragon dragon)
     {
+        Explains = dragon.MaxEvolution ? "MAX_EVOLUTION" : "UI/DragonManagement_EvolutionHint";
         Dot.Active = DragonsData.Instance.ExistDragon(dragon.Id) && dragon.CanEvolve(showToast: false);
         for (int i = 0; i < Ages; i++)
         {

@@ -10,7 +10,7 @@ public sealed partial class UIDragonManagement
     private readonly LevelUpBtnUI levelUp = new() { Box = Box.At(24, 556, 532, 144) };
     private readonly SkillBtnUI skills = new() { Explains = "UI/DragonManagement_LimitBreakHint", Box = Box.At(22, 324, 314, 136) };
     private readonly DragonPartsBtnUI parts = new() { Explains = "UI/DragonManagement_PartsHint", Box = Box.At(346, 324, 314, 136) };
-    private readonly DragonEvolBtnUI evolution = new() { Explains = "UI/DragonManagement_EvolutionHint", Box = Box.At(22, 470, 314, 136) };
+    private readonly DragonEvolBtnUI evolution = new() { Box = Box.At(22, 470, 314, 136) };
     private readonly DragonLevelBuffBtnUI levelBuffs = new() { Box = Box.At(346, 470, 314, 136) };
     private readonly LevelUpLight light = new() { Box = Box.At(306, 390) };
     private Button left = null!, right = null!;

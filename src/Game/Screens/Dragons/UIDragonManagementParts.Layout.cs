@@ -10,6 +10,8 @@ public sealed partial class UIDragonManagementParts
         [.. Enumerable.Range(0, Dragon.PartsCount).Select(static slot => new DragonPartsUnit(slot) { Box = Box.At(16, 70 + slot * 108, 648, 101) })];
     private readonly Label totalLv = new Label("numberBig") { Colour = "good" }.At(24, 64);
 
+    private readonly Label hint = new("caption") { Colour = "creamSoft", Wraps = true, Box = Box.At(192, 8, 320, 92) };
+
     private ScreenGround Build()
     {
         Connect();
@@ -24,7 +26,7 @@ public sealed partial class UIDragonManagementParts
                     Children =
                     {
                         new Label("labelSmall", T("UI/DragonParts_Total")) { Colour = "muted" }.At(24, 28, 0, 150), totalLv,
-                        new Label("caption", T("UI/DragonParts_Hint")) { Colour = "creamSoft", Wraps = true, Box = Box.At(192, 8, 320, 92) },
+                        hint,
                     },
                 },
                 new Panel

@@ -22,6 +22,7 @@ public sealed partial class UIDragonManagementParts : UIDragonTabBase
         base.SetInfo(character);
         stage.Show(character);
         foreach (var mark in marks) mark.SetInfo(Dragon);
+        hint.Words = T(Dragon.MaxEvolution ? "UI/DragonParts_HintGrown" : "UI/DragonParts_Hint");
     }
 
     protected override void Refresh()

@@ -46,7 +46,7 @@ public sealed class ExpeditionAway : Widget
             Children =
             {
                 new Label("heading", "+") { Colour = "good", Zoom = 1.2f }.At(892, 60, 0.5f), new Glow("#9BEA7C", 0.5f).Around(948, 60, 62, 62),
-                new UICommonItem(row.SuccessReward) { Box = Box.At(906, 18, 84, 84) }, new Label("caption", T("UI/Expedition_BigSuccess")).At(948, 120, 0.5f, 130),
+                new UICommonItem(row.SuccessReward) { Box = Box.At(906, 18, 84, 84) }, new Label("caption", T("UI/Expedition_BigPresent")).At(948, 120, 0.5f, 130),
             },
         },
     ];

@@ -5,6 +5,9 @@ public sealed class RepresentData : ZelmarData<RepresentData>
 {
     private const int CurrentTeam = 1;
 
+    /// <summary>What she has said since the start. The line may have been down: then the community still knows older words.</summary>
+    private readonly Dictionary<ERankingKind, string> said = [];
+
     public Represent RepresentInfo { get; } = new();
 
     public override Task InitializeAsync() => Task.CompletedTask;
@@ -25,5 +28,15 @@ public sealed class RepresentData : ZelmarData<RepresentData>
         VirtualServerManager.Instance.SendUserInfo(RepresentInfo);
     }
 
-    public void SetMySpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = text;
+    public void SetMySpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = said[kind] = text;
+
+    /// <summary>The community knows places and speeches, the game all else: what is sent back replaces the rest.</summary>
+    public void Take(Json profile)
+    {
+        RepresentInfo.Parse(profile);
+        foreach (var (kind, text) in said) RepresentInfo.SpeechDic[kind] = text;
+        SetMyRepresentInfo();
+    }
+
+    public void TakeSpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = said.GetValueOrDefault(kind, text);
 }

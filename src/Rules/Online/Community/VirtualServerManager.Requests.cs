@@ -45,15 +45,13 @@ public sealed partial class VirtualServerManager
         return body;
     }
 
-    /// <summary>The community knows places and speeches, the game all else: what is sent back replaces the rest.</summary>
     private void OnEnterGameServerResult(CommunityPacketId packet, Json reply, int result)
     {
         handlers.Dispatch(reply);
         if (reply.Has("REPRESENT"))
         {
             if (reply["REPRESENT"].Kind != JsonKind.Object) return;
-            RepresentData.Instance.RepresentInfo.Parse(reply["REPRESENT"]);
-            RepresentData.Instance.SetMyRepresentInfo();
+            RepresentData.Instance.Take(reply["REPRESENT"]);
         }
         if (reply.Has("RAID_PACKET"))
         {

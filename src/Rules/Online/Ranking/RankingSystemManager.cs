@@ -32,7 +32,7 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
         {
             var board = BoardOf(rankingBoards, kind);
             board.ParseMyEntry(entry);
-            RepresentData.Instance.SetMySpeech(kind, board.MyEntry.Speech);
+            RepresentData.Instance.TakeSpeech(kind, board.MyEntry.Speech);
         }
     }
 
