@@ -70,16 +70,13 @@ internal static class Gallery
                 new ListRow("IconMenuQuest", "Defeat 50 monsters", "ListRow") { Right = 114, Box = Box.At(18, 288, 364, 62), Children = { new ActionButton(Look.Blue, "Go") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
                 new ListRow("IconMenuQuest", "Hatch an egg", "ListRowSelected") { State = RowState.Selected, Right = 114, Box = Box.At(18, 358, 364, 62), Children = { new ActionButton(Look.Green, "Claim") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
                 new ListRow("IconCheck", "Reach stage 10", "ListRowDone") { State = RowState.Done, Box = Box.At(18, 428, 364, 62) },
-                Caption("BarFillGold, Green, Blue, Red, Purple", 200, 540),
+                Caption("BarFillGold, Green, Blue, Red", 200, 540),
                 new Panel("Divider") { Box = Box.At(40, 552, 320, 12) }, Caption("Divider", 200, 572),
             },
         };
-        string[] fills = ["Gold", "Green", "Blue", "Red", "Purple"];
-        for (int i = 0; i < 5; i++)
-        {
-            panel.Children.Add(new Bar("BarFill" + fills[i]) { Value = 0.7f, Box = Box.At(20 + i * 74, 510, 68, 18) });
-            panel.Children.Add(new Picture(i == 1 ? "PageDotOn" : "PageDot").At(160 + i * 20, 598, 16));
-        }
+        string[] fills = ["Gold", "Green", "Blue", "Red"];
+        panel.Children.Add(fills.Select(static (fill, i) => new Bar("BarFill" + fill) { Value = 0.7f, Box = Box.At(20 + i * 92, 510, 84, 18) }));
+        for (int i = 0; i < 5; i++) panel.Children.Add(new Picture(i == 1 ? "PageDotOn" : "PageDot").At(160 + i * 20, 598, 16));
         return panel;
     }
 

@@ -64,7 +64,7 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
     {
         if (double.IsInfinity(until)) return;
         float remains = Math.Max(0, (float)(until - World.Clock.Now));
-        remainTime.Text = $"{(int)remains} {LocalizeText.Translate(" 초 후 복귀합니다.").Trim()}";
+        remainTime.Text = $"{(int)remains} {LocalizeText.Translate(" 초 후 복귀합니다.")}";
         left.Show(remains / AutoReturnSeconds);
         if (remains == 0) OnClickEnd();
     }

@@ -5,8 +5,7 @@ public sealed partial class UISetting
 {
     private static BackendClient Client => BackendClient.Instance;
 
-    private static string AccountText() =>
-        LocalizeText.Translate(Client.IsGuestUser ? "게스트 로그인 중" : "구글 플레이 로그인 중").TrimEnd(' ', ':');
+    private static string AccountText() => LocalizeText.Translate(Client.IsGuestUser ? "게스트 로그인 중" : "구글 플레이 로그인 중");
 
     private void ShowAccount()
     {

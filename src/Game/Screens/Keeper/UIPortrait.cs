@@ -39,7 +39,7 @@ public sealed partial class UIPortrait : ZelmarUI
             EPortraitCondition.get_dragon when DragonsData.Instance.DragonInfoDic.GetValueOrDefault(portrait.get_con_id) is { } dragon =>
                 string.Format(Numbers.Culture, desc, EnumUtils.ToLocalizedString((EEvolution)portrait.get_con_evol), LocalizeText.GetText(dragon.name)),
             EPortraitCondition.clr_achievemission when QuestsData.Instance.AchievementDic.GetValueOrDefault(portrait.get_con_id) is { } achievement =>
-                string.Format(Numbers.Culture, desc, achievement.Desc.TrimEnd('.'), portrait.get_con_count),
+                string.Format(Numbers.Culture, desc, achievement.Desc, portrait.get_con_count),
             EPortraitCondition.check_condition => UserConditionData.Instance.GetUserConditionDesc(portrait.get_con_id),
             _ => "",
         };

@@ -45,7 +45,7 @@ public sealed partial class UIStatistics : ZelmarUI
         bestLand.Sprite = UISpriteName.GetCardAttrIcon(records.GetBestStageAttr());
         best.Text = Numbers.Whole(records.BestHighestStage);
         for (int i = 0; i < Lands.Length; i++) bestOfLand[i].Text = Numbers.Whole(records.GetHighestStage(Lands[i]));
-        playTime.Words = Words.From(() => UIUtils.GetRemainTimeText(records.TotalPlayTime).Trim());
+        playTime.Words = Words.From(() => UIUtils.GetRemainTimeText(records.TotalPlayTime));
     }
 
     /// <summary>By attribute, by role, and for everybody, with a line between them.</summary>
