@@ -27,7 +27,7 @@ public sealed partial class TutorialManager
     /// <summary>Everything for it is there. Done before it was asked for counts as well.</summary>
     private bool Prepare(TutorialStepRecord mission)
     {
-        GuideGifts.Give(mission);
+        GuideGifts.GrantStepSafetyItems(mission);
         UIIncubation.TellChange();
         if (Seen(mission) is { } seen) progress!.CurrProgress = seen;
         return progress!.CurrProgress >= mission.QuestValue;

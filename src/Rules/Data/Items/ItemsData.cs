@@ -75,7 +75,7 @@ public sealed partial class ItemsData : ZelmarData<ItemsData>, IPermanentData
             var json = Json.Object();
             json["itemArray"] = Json.Array(OwnedItemDic.Values.Select(static item => item.ToJson()));
             json["eggitemArray"] = Json.Array(OwnedEggItemDic.Values.Select(static egg => egg.ToJson()));
-            json["recordArray"] = Json.Array(PurchaseRecordDic.Values.SelectMany(static day => day).Select(Stored.From));
+            json["recordArray"] = Json.Array(PurchaseRecordDic.Values.SelectMany(static day => day).Select(static record => record.ToJson()));
             return json.ToString();
         }
     }

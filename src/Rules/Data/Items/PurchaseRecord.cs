@@ -11,4 +11,6 @@ public readonly record struct PurchaseRecord(long date, int productId)
 
     /// <summary>Midnight of its day.</summary>
     public long Day => date - date % TimeSpan.TicksPerDay;
+
+    public Json ToJson() => Stored.From(this);
 }

@@ -40,4 +40,6 @@ public sealed class TotalEvent
         DIC_SHOP_BUY_COUNT.Clear();
         return true;
     }
+
+    public Json ToJson() => Stored.From(this);
 }

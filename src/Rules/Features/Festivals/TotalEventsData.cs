@@ -29,7 +29,7 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
         get
         {
             var json = Json.Object();
-            foreach (var (id, record) in TotalEventDic) json[id] = Stored.From(record);
+            foreach (var (id, record) in TotalEventDic) json[id] = record.ToJson();
             return stored.AddUnread(json).ToString();
         }
     }

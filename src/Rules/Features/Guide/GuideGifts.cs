@@ -10,7 +10,7 @@ public static class GuideGifts
 
     private static UserData Me => UserData.Instance;
 
-    public static void Give(TutorialStepRecord step)
+    public static void GrantStepSafetyItems(TutorialStepRecord step)
     {
         switch (step.QuestType)
         {
