@@ -71,7 +71,7 @@ public class Button : Picture, IPressable
     void IPressable.PointerUp(Pointer pointer) => Push(false);
     void IPressable.PointerExit(Pointer pointer) => Push(false);
     void IPressable.PointerEnter(Pointer pointer) { if (pointer.IsDown && pointer.Holds(this)) Push(true); }
-    void IPressable.PointerClick(Pointer pointer) { if (Get<HoldPress>() is not { TookPress: true }) Press(); }
+    void IPressable.PointerClick(Pointer pointer) => Press();
 
     private void Push(bool value)
     {

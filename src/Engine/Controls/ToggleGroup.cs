@@ -2,18 +2,18 @@ namespace Emberwild.Engine;
 
 public sealed class ToggleGroup
 {
-    private readonly List<Toggle> all = [];
+    private readonly List<SwitchButton> all = [];
 
     /// <summary>Pressing the one that is on turns it off.</summary>
     public bool MayBeEmpty { get; set; }
 
-    public Toggle? Chosen => Members.Find(static t => t.IsOn);
+    public SwitchButton? Chosen => Members.Find(static t => t.IsOn);
     public int Index { get => Members.FindIndex(static t => t.IsOn); set => Members[value].IsOn = true; }
 
     /// <summary>Another one is on, or none any more.</summary>
-    public event Action<Toggle?>? Changed;
+    public event Action<SwitchButton?>? Changed;
 
-    private List<Toggle> Members
+    private List<SwitchButton> Members
     {
         get
         {
@@ -22,10 +22,10 @@ public sealed class ToggleGroup
         }
     }
 
-    internal void Add(Toggle member) => all.Add(member);
-    internal void Remove(Toggle member) => all.Remove(member);
+    internal void Add(SwitchButton member) => all.Add(member);
+    internal void Remove(SwitchButton member) => all.Remove(member);
 
-    internal void TurnOff(Toggle allBut)
+    internal void TurnOff(SwitchButton allBut)
     {
         foreach (var other in Members.ToArray())
             if (other != allBut && other.IsOn) other.Turn(false);

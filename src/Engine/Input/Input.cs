@@ -87,7 +87,7 @@ public sealed class Input
     {
         Pointer.IsDown = Pointer.WentDown = true;
         Pointer.PressedAt = Pointer.Place;
-        dragTried = false;
+        dragTried = Pointer.IsSpent = false;
         touched = Pointer.Over;
         Pointer.Held = Holder(touched);
         // The second half of a double click was never meant for what the first half brought to light.
@@ -109,7 +109,7 @@ public sealed class Input
         foreach (var p in targets) p.PointerUp(Pointer);
         if (drag is not null || !Enabled || was is null || was != Holder(Pointer.Over)) return;
         click = (was, Pointer.Place, world.Clock.Now);
-        foreach (var p in targets) p.PointerClick(Pointer);
+        if (!Pointer.IsSpent) foreach (var p in targets) p.PointerClick(Pointer);
     }
 
     private void BeginDrag()

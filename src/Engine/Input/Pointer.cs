@@ -20,4 +20,9 @@ public sealed class Pointer
     internal Node? Held { get; set; }
 
     public bool Holds(Node node) => Held == node;
+
+    /// <summary>What the press was for has happened while it was held: letting go is no click.</summary>
+    public void Spend() => IsSpent = true;
+
+    internal bool IsSpent { get; set; }
 }

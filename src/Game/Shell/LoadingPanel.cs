@@ -6,7 +6,7 @@ public sealed class LoadingPanel : Widget
     private const int Tips = 20;
     private const float TipSeconds = 6;
 
-    private readonly Bar bar;
+    private readonly ProgressBar bar;
     private readonly Label percent, task;
     private readonly Speech tip;
     private readonly FigureView runner;
@@ -16,7 +16,7 @@ public sealed class LoadingPanel : Widget
         Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 200);
         Children.Add(new Medal("clover", "SkillSlotGold") { Box = Box.Around(356, 46, 92, 92) });
         Children.Add(tip = new Speech("") { Box = Box.At(414, 12, 520, 64) });
-        Children.Add(bar = new Bar { Box = Box.At(300, 110, 680, 26) });
+        Children.Add(bar = new ProgressBar { Box = Box.At(300, 110, 680, 26) });
         Children.Add(runner = new FigureView("tori_01") { Animation = "fly", Zoom = 0.42f, Box = Box.At(300, 126) });
         Children.Add(percent = new Label("hudSmall").At(640, 123, 0.5f));
         Children.Add(task = new Label("hud").At(640, 162, 0.5f, 600));

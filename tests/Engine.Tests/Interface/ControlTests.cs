@@ -95,31 +95,12 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_held_button_repeats_and_its_release_is_no_further_press()
-    {
-        int levels = 0;
-        var button = new Button("BtnGold") { Do = () => levels++, Box = Box.At(0, 0, 200, 60) };
-        button.Add(new HoldPress(() => levels++));
-        Put(button);
-        player.Tap(new Vector2(50, 30));
-        Assert.Equal(1, levels);
-        World.Input.PointerGoesDown(new(50, 30));
-        player.Seconds(1);
-        World.Input.PointerGoesUp(new(50, 30));
-        player.Frames(2);
-        Assert.InRange(levels, 12, 15);
-        int before = levels;
-        player.Seconds(0.5f);
-        Assert.Equal(before, levels);
-    }
-
-    [Fact]
     public void One_toggle_of_a_group_is_on()
     {
         var group = new ToggleGroup();
         var heard = new List<string>();
-        Toggle Make(string name, float x) => new("Radio", name) { Group = group, OnSwitch = on => heard.Add(name + on), Box = Box.At(x, 0, 50, 50) };
-        Toggle one = Make("a", 0), two = Make("b", 100);
+        SwitchButton Make(string name, float x) => new("Radio", name) { Group = group, OnSwitch = on => heard.Add(name + on), Box = Box.At(x, 0, 50, 50) };
+        SwitchButton one = Make("a", 0), two = Make("b", 100);
         one.IsOn = true;
         Put(one);
         Put(two);

@@ -58,14 +58,14 @@ internal static class Gallery
                 new Slider(name: "Music") { Most = 100, Value = 70, Box = Box.At(90, 24, 220, 20) },
                 new Label("number", "70").At(378, 34, 1),
                 Caption("BarTrack + BarFillGold + SliderKnob", 200, 64),
-                new Toggle("Toggle", "Toggle") { IsOn = true }.At(66, 98, 44), new Toggle("Toggle").At(162, 98, 44),
-                new Toggle("Check") { IsOn = true }.At(240, 98, 40), new Toggle("Check").At(286, 98, 40),
-                new Toggle("Radio") { Group = radios, IsOn = true }.At(332, 98, 40), new Toggle("Radio") { Group = radios }.At(374, 98, 40),
+                new SwitchButton("Toggle", "Toggle") { IsOn = true }.At(66, 98, 44), new SwitchButton("Toggle").At(162, 98, 44),
+                new SwitchButton("Check") { IsOn = true }.At(240, 98, 40), new SwitchButton("Check").At(286, 98, 40),
+                new SwitchButton("Radio") { Group = radios, IsOn = true }.At(332, 98, 40), new SwitchButton("Radio") { Group = radios }.At(374, 98, 40),
                 Caption("ToggleOn, ToggleOff", 114, 130), Caption("Check…, Radio…", 304, 130),
                 new TextField("Name") { Box = Box.At(20, 146, 176, 46) }, new TextField("Name", "Writing") { Text = "Mirelle", Box = Box.At(206, 146, 176, 46) },
                 Caption("InputField", 108, 204), Caption("InputFieldFocus", 294, 204),
                 new TabBtnText("Daily") { Group = days, IsOn = true, Box = Box.At(20, 216, 110, 46) }, new TabBtnText("Weekly") { Group = days, Box = Box.At(136, 216, 110, 46) },
-                new SubTabs("All", "Mine") { Box = Box.At(260, 220, 122, 38) },
+                new RadioButton("All", "Mine") { Box = Box.At(260, 220, 122, 38) },
                 Caption("TabSelected, Tab", 133, 274), Caption("SubTab(Selected)", 321, 274),
                 new ListRow("IconMenuQuest", "Defeat 50 monsters", "ListRow") { Right = 114, Box = Box.At(18, 288, 364, 62), Children = { new ActionButton(Look.Blue, "Go") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
                 new ListRow("IconMenuQuest", "Hatch an egg", "ListRowSelected") { State = RowState.Selected, Right = 114, Box = Box.At(18, 358, 364, 62), Children = { new ActionButton(Look.Green, "Claim") { Box = Box.Pinned(1, 0.5f, -12, 0, 94, 44) } } },
@@ -75,7 +75,7 @@ internal static class Gallery
             },
         };
         string[] fills = ["Gold", "Green", "Blue", "Red"];
-        panel.Children.Add(fills.Select(static (fill, i) => new Bar("BarFill" + fill) { Value = 0.7f, Box = Box.At(20 + i * 92, 510, 84, 18) }));
+        panel.Children.Add(fills.Select(static (fill, i) => new ProgressBar("BarFill" + fill) { Value = 0.7f, Box = Box.At(20 + i * 92, 510, 84, 18) }));
         for (int i = 0; i < 5; i++) panel.Children.Add(new Picture(i == 1 ? "PageDotOn" : "PageDot").At(160 + i * 20, 598, 16));
         return panel;
     }
@@ -186,11 +186,11 @@ internal static class Gallery
                     Card("cumulo", "Cumulo", "A", "Wind", "Tanker", owned: false, Box.At(535, -60, 139, 150)),
                     new SideTab("ShopPackWeekly", T("Event/TAB_WEEKLY")) { IsOn = true, Box = Box.At(20, 260, 218, 66) },
                     new SideTab("ShopFreeDia", T("Event/TAB_FREE")) { Box = Box.At(20, 338, 218, 66) },
-                    new SubTabs(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels")) { Box = Box.At(260, 270, 312, 42) },
+                    new RadioButton(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels")) { Box = Box.At(260, 270, 312, 42) },
                     new PriceButton("IconSmallGold01", "1.28M", T("DRAGON_LEVELUP")) { Box = Box.At(260, 324, 312, 60) },
                     new RoundIcon("824004", "SkillSlotGold") { Box = Box.At(590, 270, 72, 72) },
                     new ItemCell("304001", "S", T("UI/Common_Lv", 30)) { Box = Box.At(590, 350, 78, 78) },
-                    new Bar("progressHP0103", "progressHP0102", "Health") { Value = 1, Box = Box.At(20, 430, 226, 16) },
+                    new ProgressBar("progressHP0103", "progressHP0102", "Health") { Value = 1, Box = Box.At(20, 430, 226, 16) },
                     new Picture("Promo1") { Box = Box.At(260, 410, 300, 180) },
                     new Label("hudTitle", "+128.40") { Colour = "statAtk", Zoom = 0.8f }.At(130, 480, 0.5f),
                     new FigureView("clover") { Box = Box.At(560, 440, 110, 160) },

@@ -40,7 +40,7 @@ public partial class NameTests
     }
 
     // A name that goes on behind its quotes is only the first half.
-    [GeneratedRegex(@"(?:new (?:Picture|Panel|Button|Toggle)\(|[^\w$@])""((?:Icon|Btn|Badge|Card|Frame|Slot|Panel|Shop)[A-Z]\w*)""(?!\s*\+|\.)")] private static partial Regex Picture();
+    [GeneratedRegex(@"(?:new (?:Picture|Panel|Button|SwitchButton)\(|[^\w$@])""((?:Icon|Btn|Badge|Card|Frame|Slot|Panel|Shop)[A-Z]\w*)""(?!\s*\+|\.)")] private static partial Regex Picture();
     [GeneratedRegex(@"new Label\(""(\w+)""(?!\s*\+)")] private static partial Regex Style();
     [GeneratedRegex(@"\b(?:Colour|Tint) = (?:[^;,{}""]*\? )?""(\w+)""(?!\s*\+)")] private static partial Regex Colour();
 }

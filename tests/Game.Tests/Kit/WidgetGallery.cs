@@ -44,11 +44,10 @@ internal sealed class WidgetGallery
 
     private Panel Buttons()
     {
-        Toggle north = new("Radio", "North") { Box = Box.At(20, 180, 40, 40) }, south = new("Radio", "South") { Box = Box.At(70, 180, 40, 40) };
-        Radio = new RadioButton(new("north", north), new("south", south)) { OnToggle = Tell };
+        Radio = new RadioButton(("north", "North"), ("south", "South")) { OnToggle = Tell, Box = Box.At(20, 180, 200, 40) };
         TabBtnText[] tabs = [.. Enumerable.Range(0, 3).Select(i => new TabBtnText($"Page {i + 1}", $"Page{i}") { OnAction = tab => Tell(tab.Name), Box = Box.At(20 + i * 122, 250, 116, 46) })];
         Label[] pages = [.. tabs.Select(static (_, i) => new Label("body", $"This is page {i + 1}.") { Box = Box.At(30, 306, 340, 30) })];
-        Tabs = new UITab([.. tabs.Zip<TabBtnText, Label, (Toggle, Node?)>(pages, static (tab, page) => (tab, page))]);
+        Tabs = new UITab([.. tabs.Zip<TabBtnText, Label, (SwitchButton, Node?)>(pages, static (tab, page) => (tab, page))]);
         tabs[2].SetRedPoint(true);
         ProgressBar half = new() { Box = Box.At(20, 360, 360, 28) }, full = new("BarFillBlue") { Box = Box.At(20, 400, 360, 28) };
         half.SetValue(3, 10);
@@ -56,19 +55,16 @@ internal sealed class WidgetGallery
         full.SetColor(true);
         full.SetMax(true);
         Label look = new("buttonSmall") { Align = 0.5f };
-        Button switched = new("BtnBlue", "Switch") { Box = Box.At(200, 30, 160, 50), Children = { look } };
-        SwitchButton states = new() { RefImage = switched, RefTMP = look, Normal = new("Off", "BtnBlue"), Selected = new("On", "BtnGreen", "goldLight") };
-        switched.Add(states);
-        switched.Do = states.Switch;
+        SwitchButton switched = new(new SwitchState("Off", "BtnBlue"), new("On", "BtnGreen", "goldLight"), "Switch") { RefTMP = look, Box = Box.At(200, 30, 160, 50), Children = { look } };
         Price = new ActionButton(Look.Gold, "Price", name: "Price") { Do = () => Tell("bought"), Refuse = () => Tell("too dear"), Box = Box.At(20, 106, 160, 50) };
         return new Panel
         {
             Box = Box.At(24, 80, 400, 620),
             Children =
             {
-                Named("ZelmarButton", new ZelmarButton("BtnGold", "Hold") { OnPress = () => Tell("step"), OnFinishPress = () => Tell("up"), Do = () => Tell("tap"), Box = Box.At(20, 30, 160, 50) }),
+                Named("ZelmarButton", new Button("BtnGold", "Hold") { Do = () => Tell("tap"), Components = { new ZelmarButton { OnPress = () => Tell("step"), OnFinishPress = () => Tell("up") } }, Box = Box.At(20, 30, 160, 50) }),
                 Named("SwitchButton", switched), Named("ButtonColor", Price), Named("CloseBtn", new CloseBtn(() => Tell("close")) { Box = Box.At(256, 106, 50, 50) }),
-                north, south, tabs, pages, half, full,
+                Radio, tabs, pages, half, full,
                 new Label("hudSmall") { Components = { new DeviceClock() }, Box = Box.At(20, 450, 100, 30) },
                 Items(),
             },

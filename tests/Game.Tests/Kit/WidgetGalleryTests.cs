@@ -43,9 +43,9 @@ public sealed class WidgetGalleryTests : IDisposable
         player.Tap("Switch");
         Assert.Equal(("BtnBlue", "Off"), (switched.Sprite, switched.GetBelow<Label>()!.Text));
 
-        gallery.Radio.InitialSelect("north");
-        player.Tap("South");
-        Assert.Equal(("north south", "north", false), (gallery.Heard(), gallery.Radio.Get(), Find<Toggle>("North").IsOn));
+        gallery.Radio.InitialSelect("south");
+        player.Tap("Choice0");
+        Assert.Equal(("south north", "south", false), (gallery.Heard(), gallery.Radio.Get(), Find<SwitchButton>("Choice1").IsOn));
 
         player.Tap("Price");
         gallery.Price.Disabled = true;
@@ -63,7 +63,7 @@ public sealed class WidgetGalleryTests : IDisposable
         gallery.Tabs.ActiveTab(1);
         Assert.Equal((2, 1, "Page1"), (second, gallery.Tabs.CurrentIdx, gallery.Heard()));
         gallery.Tabs.DeselectAll();
-        Assert.Equal((-1, false), (gallery.Tabs.CurrentIdx, Find<Toggle>("Page1").IsOn));
+        Assert.Equal((-1, false), (gallery.Tabs.CurrentIdx, Find<SwitchButton>("Page1").IsOn));
     }
 
     [Fact]

@@ -29,6 +29,23 @@ public sealed class WidgetTests : IDisposable
         return node;
     }
 
+    [Fact]
+    public void A_held_button_repeats_and_its_release_is_no_further_press()
+    {
+        int levels = 0;
+        Show(new Button("BtnGold") { Do = () => levels++, Components = { new ZelmarButton { OnPress = () => levels++ } }, Box = Box.At(0, 0, 200, 60) });
+        player.Tap(new Vector2(50, 30));
+        Assert.Equal(1, levels);
+        world.Input.PointerGoesDown(new(50, 30));
+        player.Seconds(1);
+        world.Input.PointerGoesUp(new(50, 30));
+        player.Frames(2);
+        Assert.InRange(levels, 10, 11);
+        int before = levels;
+        player.Seconds(0.5f);
+        Assert.Equal(before, levels);
+    }
+
     private sealed class Sheet(List<string> heard) : UIWithAction
     {
         public override void OnReadyToUse() => heard.Add("ready");
@@ -101,7 +118,7 @@ public sealed class WidgetTests : IDisposable
         var tabs = Enumerable.Range(0, 3).Select(i => new TabBtnText($"{i}", $"Tab{i}") { Box = Box.At(100 + i * 130, 100, 120, 46) }).ToArray();
         var pages = tabs.Select(static _ => new Widget()).ToArray();
         Show(new Widget { Children = { tabs, pages } });
-        var tab = new UITab([.. tabs.Zip<Toggle, Node?>(pages)]);
+        var tab = new UITab([.. tabs.Zip<SwitchButton, Node?>(pages)]);
         tab.ActiveTab(1);
         player.Tap("Tab2");
         player.Tap("Tab2");
@@ -120,7 +137,7 @@ public sealed class WidgetTests : IDisposable
     public void A_screen_opens_on_its_first_tab_or_on_the_one_it_was_asked_for(int initial, int forced, bool waits, int selected, int left)
     {
         var tabs = Enumerable.Range(0, 3).Select(static i => new TabBtnText($"{i}", $"Tab{i}")).ToArray();
-        UITab tab = new([.. tabs.Select(static one => ((Toggle)one, (Node?)null))]) { InitialActiveIdx = initial, bForceSetting = waits };
+        UITab tab = new([.. tabs.Select(static one => ((SwitchButton)one, (Node?)null))]) { InitialActiveIdx = initial, bForceSetting = waits };
         var screen = new Widget { Components = { tab }, Children = { tabs } };
         screen.Get<IOpensOnTab>()!.ForceSelect(forced);
         Show(screen);

@@ -81,7 +81,7 @@ public sealed class DeckScreenTests : IDisposable
         visit.Tap("Deck2");
         visit.Player.Press(Key.Escape);
         visit.Player.Seconds(0.6f);
-        Assert.Equal((EDeckType.Main, true, true), (Deck.EditDeckType, Deck.IsDeckEdited, ((Toggle)visit.Player.Await("Deck1")).IsOn));
+        Assert.Equal((EDeckType.Main, true, true), (Deck.EditDeckType, Deck.IsDeckEdited, ((SwitchButton)visit.Player.Await("Deck1")).IsOn));
         visit.Tap("Deck2", "Ok");
         Assert.Contains(Newcomer, Kept(EDeckType.Main));
         Assert.Equal((EDeckType.CUSTOM_2, 0), (Deck.EditDeckType, Decks.CurrDeck.Count));

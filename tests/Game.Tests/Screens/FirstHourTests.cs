@@ -113,7 +113,7 @@ public class FirstHourTests
         ShortcutManager.Instance.GotoContents(EContents.Setting);
         player.Seconds(1);
         Assert.Equal((false, true), (Switch("Music"), Switch("Effects")));
-        bool Switch(string name) => ((Toggle)player.Await(name)).IsOn;
+        bool Switch(string name) => ((SwitchButton)player.Await(name)).IsOn;
     }
 
     [Fact]

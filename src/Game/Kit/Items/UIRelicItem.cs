@@ -7,7 +7,7 @@ public sealed class UIRelicItem : Button, IScrollViewItem<Relic>
     private readonly Picture iconAttr = new Picture().At(15, 15, 23), iconNotiUp = new("IconMenuLevelUp") { Box = Box.AroundPin(1, 0, -14, 15, 0, 27) };
     private readonly Picture added = new("CheckOn") { Active = false, Box = Box.AroundPin(1, 0, -13, 15, 0, 27) };
     private readonly RedDot iconNotiNew = new() { Box = Box.AroundPin(1, 0, -2, 3, 0, 24) };
-    private readonly RelicGauge? gauge;
+    private readonly ProgressBar? gauge;
 
     /// <param name="hasGauge">shows how far it is from its next level</param>
     /// <param name="shelf">a board of this length below it, for the first of a line</param>
@@ -16,7 +16,7 @@ public sealed class UIRelicItem : Button, IScrollViewItem<Relic>
         Sound = "";
         if (shelf > 0) Children.Add(new Panel("Shelf") { Box = Box.Pinned(0, 1, -8, 31, shelf, 30) });
         Children.Add([item, iconAttr, iconNotiUp, added, iconNotiNew]);
-        if (hasGauge) Children.Add(gauge = new RelicGauge { Zoom = 0.86f, Box = Box.AcrossFoot(0, 15, 4, 4) });
+        if (hasGauge) Children.Add(gauge = new ProgressBar("BarFillBlue") { Zoom = 0.86f, Box = Box.AcrossFoot(0, 15, 4, 4) });
         item.Box = hasGauge ? Box.Fill(0, 0, 0, 20) : Box.Fill();
     }
 
@@ -30,7 +30,16 @@ public sealed class UIRelicItem : Button, IScrollViewItem<Relic>
         iconAttr.Sprite = UISpriteName.GetAttrIcon(relic.RelicInfo.attr, small: true);
         SetAddList(RelicsData.Instance.listSelectRelic.Contains(relic.Id));
         RefreshNoti(relic);
-        gauge?.Show(relic);
+        if (gauge is not null) RefreshGauge(gauge, relic, atOnce: true);
+    }
+
+    /// <summary>How many further copies there are, of those that its next level takes.</summary>
+    public static void RefreshGauge(ProgressBar gauge, Relic relic, bool atOnce)
+    {
+        int needed = RelicsData.Instance.StackForLevelUp(relic);
+        gauge.SetValue(relic.IsMaxLv ? needed : relic.Stack, needed, atOnce);
+        gauge.SetMax(relic.IsMaxLv);
+        if (relic.IsMaxLv) gauge.SetText(LocalizeText.Translate("Lv.Max"));
     }
 
     /// <summary>It is among those wished for.</summary>

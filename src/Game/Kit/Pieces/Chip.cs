@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>One value of a filter, chosen or not. 46 high.</summary>
-public sealed class Chip : Toggle
+public sealed class Chip : SwitchButton
 {
     private const float Picture = 32, Gap = 4;
 

@@ -11,14 +11,14 @@ public sealed class Explainer(Func<Explanation?> tell) : Component, IPressable, 
     private Explanation? paper;
     private Vector2 place;
     private float rested;
-    private bool waits;
+    private bool waits, held;
 
     /// <summary>The paper came or went.</summary>
     public Action<bool>? Shown { get; init; }
 
     public void Show()
     {
-        waits = false;
+        waits = held = false;
         if (!Running || tell() is not { } told) return;
         ToolTipItem.Instance.Explain(paper = told, (Widget)Node);
         Shown?.Invoke(true);
@@ -26,23 +26,27 @@ public sealed class Explainer(Func<Explanation?> tell) : Component, IPressable, 
 
     void IPressable.PointerEnter(Pointer pointer) => (waits, rested) = (true, 0);
     void IPressable.PointerExit(Pointer pointer) => Hide();
-    void IPressable.PointerDown(Pointer pointer) => waits = false;
+    void IPressable.PointerDown(Pointer pointer) => (waits, held, rested) = (false, true, 0);
+    void IPressable.PointerUp(Pointer pointer) => held = false;
 
     void IUpdate.Update()
     {
         if (paper is not null && !paper.Exists()) Hide();
-        if (!waits) return;
-        var now = World.Input.Pointer.Place;
-        rested = now == place ? rested + World.Clock.Delta : 0;
-        place = now;
-        if (rested >= Patience) Show();
+        if (!waits && !held) return;
+        var pointer = World.Input.Pointer;
+        rested = held || pointer.Place == place ? rested + World.Clock.Delta : 0;
+        place = pointer.Place;
+        if (rested < Patience) return;
+        // The release after an explanation that was held for is no press.
+        if (held) pointer.Spend();
+        Show();
     }
 
     protected override void WhenDisabled() => Hide();
 
     private void Hide()
     {
-        waits = false;
+        waits = held = false;
         if (paper is null) return;
         if (paper.Exists()) ToolTipItem.Instance.HideTooltip();
         paper = null;
@@ -52,11 +56,5 @@ public sealed class Explainer(Func<Explanation?> tell) : Component, IPressable, 
 
 public static class Explaining
 {
-    /// <summary>The release after an explanation that was held for is no press.</summary>
-    public static void Explain(this Button button, Func<Explanation?> tell, Action<bool>? shown = null)
-    {
-        Explainer explainer = new(tell) { Shown = shown };
-        button.Add(explainer);
-        button.Add(new HoldPress(explainer.Show) { Slow = float.PositiveInfinity, Quick = float.PositiveInfinity });
-    }
+    public static void Explain(this Button button, Func<Explanation?> tell, Action<bool>? shown = null) => button.Add(new Explainer(tell) { Shown = shown });
 }

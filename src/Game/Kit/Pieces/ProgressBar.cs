@@ -1,39 +1,93 @@
 namespace Emberwild.Game;
 
-/// <summary>A bar with its numbers, or any other text, on it.</summary>
+/// <summary>Shows a share, and on it the numbers or another text once it is told any. What was lost stays for a moment as a pale trail that catches up.</summary>
+/// <param name="fill">the sprite of the bar itself</param>
 public sealed class ProgressBar : Widget
 {
-    private readonly string fill;
-    private readonly Bar bar;
+    private readonly Picture trail, fill;
     private readonly Label text = new("hudSmall") { Align = 0.5f };
-    private readonly Picture full = new("IconCheck") { Active = false, Box = Box.AroundPin(1, 0.5f, 0, 0, 0, 26) };
-    private readonly Label most = new("hudSmall", T("MAX_LV_WORD")) { Active = false, Colour = "goldLight", Align = 1, Box = Box.Fill(10, 0, 18) };
+    private Tween? filling, trailing;
+    private float value;
 
-    public ProgressBar(string fill = "BarFillGold", string name = "") : base(name)
+    public ProgressBar(string fill = "BarFillGold", string track = "BarTrack", string name = "") : base(name)
     {
-        this.fill = fill;
-        Children.Add([bar = new Bar(fill), text, most, full]);
+        DefaultColor = fill;
+        Children.Add([new Picture(track), trail = new Picture(fill) { Filled = 0, Tint = "hpTrail" }, this.fill = new Picture(fill) { Filled = 0 }, text]);
     }
 
-    public void SetValue(float value, float max)
+    public string DefaultColor { get; }
+
+    /// <summary>What the bar looks like once it is full.</summary>
+    public string FullColor { get; init; } = "BarFillGreen";
+
+    /// <summary>The numbers stand elsewhere.</summary>
+    public bool IsPlain { init => text.Active = !value; }
+
+    /// <summary>Of the words on it.</summary>
+    public float Zoom { init => text.Zoom = value; }
+
+    /// <summary>From 0 to 1. Follows in a short motion once it can be seen.</summary>
+    public float Value
     {
-        bar.Value = max > 0 ? value / max : 1;
-        text.Text = string.Create(Numbers.Culture, $"{value}/{max}");
+        get => value;
+        set
+        {
+            this.value = Math.Clamp(value, 0, 1);
+            if (Live) Follow();
+            else Show(this.value);
+        }
+    }
+
+    /// <summary>Stands at a value at once.</summary>
+    public void Show(float share)
+    {
+        filling?.Stop();
+        trailing?.Stop();
+        value = fill.Filled = trail.Filled = Math.Clamp(share, 0, 1);
+    }
+
+    /// <param name="atOnce">without the motion: it shows something else than before</param>
+    public void SetValue(float value, float max, bool atOnce = false)
+    {
+        float share = max > 0 ? value / max : 1;
+        if (atOnce) Show(share);
+        else Value = share;
+        SetText(string.Create(Numbers.Culture, $"{value}/{max}"));
         SetFull(value >= max);
     }
 
     /// <summary>Instead of the numbers.</summary>
     public void SetText(string words) => text.Text = words;
 
-    public void SetFull(bool isFull)
+    public void SetFull(bool full) => SetColor(full);
+
+    /// <summary>The bar in the colour of what is full, or in its own.</summary>
+    public void SetColor(bool full) => Paint(full ? FullColor : DefaultColor);
+
+    /// <summary>There is nothing beyond: it shines like gold.</summary>
+    public void SetMax(bool show) { if (show) Paint("BarFillGold"); }
+
+    private void Paint(string sprite) => trail.Sprite = fill.Sprite = sprite;
+
+    private void Follow()
     {
-        full.Active = isFull;
-        text.Colour = isFull ? "good" : null;
+        filling?.Stop();
+        trailing?.Stop();
+        filling = Move(fill, "bar");
+        trailing = Move(trail, value < trail.Filled ? "barGhost" : "bar");
     }
 
-    /// <summary>The bar itself in the colour of what is full, or in its own.</summary>
-    public void SetColor(bool isFull) => bar.FillSprite = isFull ? "BarFillGreen" : fill;
+    private Tween Move(Picture picture, string motion)
+    {
+        var (from, to, how) = (picture.Filled, value, Theme.Of(World!).Motion(motion));
+        return this.Animate(how.Seconds, u => picture.Filled = from + (to - from) * u).Ease(how.Ease).Delay(how.Delay);
+    }
 
-    /// <summary>Says that there is nothing beyond.</summary>
-    public void SetMax(bool show) => most.Active = show;
+    protected override void Arrange()
+    {
+        base.Arrange();
+        float inset = Height > 14 ? 3 : 2;
+        fill.Put(inset, inset, Width - 2 * inset, Height - 2 * inset);
+        trail.Put(inset, inset, Width - 2 * inset, Height - 2 * inset);
+    }
 }

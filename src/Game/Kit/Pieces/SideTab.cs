@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>A page of a screen in the column at its left. 218 x 66.</summary>
-public sealed class SideTab : Toggle
+public sealed class SideTab : SwitchButton
 {
     private readonly Label words;
 

@@ -5,20 +5,18 @@ public abstract class StepButton : PayableButton
 {
     protected const int Many = 100;
 
-    private readonly HoldPress hold;
+    private readonly ZelmarButton hold;
     private bool refused;
     private PlayableCharacter? grown;
 
     protected StepButton(Words verb, string name, Look look = Look.Gold) : base(verb, name, look)
     {
         Sound = "";
-        hold = new HoldPress(BuyWhileHeld) { First = 0.55f };
-        hold.Holding += held => { if (!held) End(); };
-        Add(hold);
+        Add(hold = new ZelmarButton { OnPress = BuyWhileHeld, OnFinishPress = () => { if (IsHeld) End(); } });
         Step = BuyOnce;
     }
 
-    protected bool IsHeld => hold.IsHolding;
+    protected bool IsHeld => hold.Repeats;
 
     /// <summary>How many steps the player wants at once.</summary>
     protected int Wanted { get; private set; } = 1;

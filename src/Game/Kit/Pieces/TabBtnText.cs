@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Emberwild.Game;
 
 /// <summary>A page of a screen, standing on the upper edge of its panel. 46 high; the one that is on stands a little taller.</summary>
-public sealed class TabBtnText : Toggle
+public sealed class TabBtnText : SwitchButton
 {
     private readonly Label words;
     private readonly Picture padlock = new("IconLock") { Active = false, Opacity = 0.8f };

@@ -12,7 +12,7 @@ public sealed class TabRow : Widget
     {
         tabs = [.. pages.Select(static (page, i) => new TabBtnText(page.Title, $"Tab{i}"))];
         Children.Add([.. tabs]);
-        Pages = new UITab([.. tabs.Zip(pages, static (tab, page) => ((Toggle)tab, page.Page))]);
+        Pages = new UITab([.. tabs.Zip(pages, static (tab, page) => ((SwitchButton)tab, page.Page))]);
     }
 
     public UITab Pages { get; }

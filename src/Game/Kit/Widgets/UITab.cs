@@ -6,9 +6,9 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class UITab : Component, IOpensOnTab
 {
-    private readonly (Toggle Tab, Node? Page)[] tabs;
+    private readonly (SwitchButton Tab, Node? Page)[] tabs;
 
-    public UITab(params (Toggle Tab, Node? Page)[] tabs)
+    public UITab(params (SwitchButton Tab, Node? Page)[] tabs)
     {
         this.tabs = tabs;
         var group = new ToggleGroup();

@@ -10,7 +10,7 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
     private readonly FigureView boss = new("", "Boss") { Zoom = 0.96f, Box = Box.At(296, 84) };
     private readonly Row rewards = new() { Gap = 24, Along = 0.5f, Box = Box.At(20, 70, 580, 108) };
     private readonly Label remainTime = new("label") { Colour = "warn" };
-    private readonly Bar left = new() { Box = Box.At(150, 248, 320, 14) };
+    private readonly ProgressBar left = new() { Box = Box.At(150, 248, 320, 14) };
     private readonly ActionButton home = new(Look.Blue, T("UI/AttrResult_End"), "IconHome", "Home") { Box = Box.At(28, 302, 172, 62) };
     private readonly ActionButton again = new(Look.Blue, T("UI/AttrResult_Again"), "IconRefresh", "Again") { Box = Box.At(212, 302, 172, 62) };
     private readonly ActionButton next = new(Look.Gold, T("UI/AttrResult_Next"), "IconArrowUp", "Next") { Box = Box.At(396, 302, 196, 62) };

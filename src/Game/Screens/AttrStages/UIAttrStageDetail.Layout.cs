@@ -18,7 +18,7 @@ public sealed partial class UIAttrStageDetail
     private readonly Widget nextTicket = new();
     private Widget window = null!;
     private readonly PayableButton start = new(T("UI/AttrStageDetail_Start"), "Start") { Box = Box.At(392, 48, 280, 78) };
-    private readonly Toggle[] decks = [.. Enumerable.Range(1, (int)EDeckType.KindCount).Select(DeckMark)];
+    private readonly SwitchButton[] decks = [.. Enumerable.Range(1, (int)EDeckType.KindCount).Select(DeckMark)];
 
     private ScreenGround Build()
     {
@@ -48,13 +48,12 @@ public sealed partial class UIAttrStageDetail
         });
     }
 
-    private static Toggle DeckMark(int number)
+    private static SwitchButton DeckMark(int number)
     {
-        var (text, tick) = (new Label("number", $"{number}") { Align = 0.5f, Colour = "muted" }, new Picture("CheckOn") { Active = false }.At(55, 2, 24));
-        return new Toggle("ListRow", "ListRowSelected", $"Deck{number}")
+        var (text, tick) = (new Label("number", $"{number}") { Align = 0.5f }, new Picture("CheckOn") { Active = false }.At(55, 2, 24));
+        return new SwitchButton(new SwitchState(sprite: "ListRow", fontColor: "muted"), new(sprite: "ListRowSelected", fontColor: "goldLight"), $"Deck{number}")
         {
-            Box = Box.At(24 + (number - 1) * 66, 54, 58, 58), Children = { text, tick },
-            OnSwitch = on => (tick.Active, text.Colour) = (on, on ? "goldLight" : "muted"),
+            RefTMP = text, OnSwitch = on => tick.Active = on, Box = Box.At(24 + (number - 1) * 66, 54, 58, 58), Children = { text, tick },
         };
     }
 }

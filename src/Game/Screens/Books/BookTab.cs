@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>A chapter of the book, with how much of it the player knows. 218 x 80.</summary>
-public sealed class BookTab : Toggle
+public sealed class BookTab : SwitchButton
 {
     private readonly Label title, count;
 

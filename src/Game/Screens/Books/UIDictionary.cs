@@ -22,7 +22,7 @@ public sealed class UIDictionary : ZelmarUI
         BookTab[] tabs = [.. pages.Select(static (page, i) => new BookTab(page.Icon, T($"UI/Dictionary_{page.Text}"), page.Count, $"Tab{i}") { Box = Box.At(20, 84 + i * TabStep, 218, 80) })];
         return new()
         {
-            Components = { this, new UITab([.. tabs.Zip(pages, static (tab, page) => ((Toggle)tab, (Node?)page.Page))]) }, Touchable = true,
+            Components = { this, new UITab([.. tabs.Zip(pages, static (tab, page) => ((SwitchButton)tab, (Node?)page.Page))]) }, Touchable = true,
             Children =
             {
                 // A quiet corner of the room where the eggs lie.

@@ -9,7 +9,7 @@ public sealed class DragonPartsUnit : Panel
     private readonly Picture icon = new Picture().At(54, 50, 70);
     private readonly Label title = new Label("heading").At(108, 26, 0, 150), level = new Label("number").At(456, 26, 1);
     private readonly Label many = new Label("labelSmall") { Colour = "creamSoft" }.At(556, 88, 0.5f, 156);
-    private readonly Bar bar = new("BarFillBlue") { Box = Box.At(108, 42, 350, 18) };
+    private readonly ProgressBar bar = new("BarFillBlue") { FullColor = "BarFillGold", IsPlain = true, Box = Box.At(108, 42, 350, 18) };
     private readonly Label[] rates;
     private readonly EffectView effect = new("PartUp") { Waits = true, Silent = true, Zoom = 0.8f, Box = Box.At(54, 50) };
     private readonly PartsUpButton button;
@@ -43,8 +43,7 @@ public sealed class DragonPartsUnit : Panel
         icon.Sprite = UISpriteName.GetPartsIcon(slot + 1, dragon.Evol);
         title.Words = Words.From(() => part.Name);
         level.Text = $"{Tinted($"Lv. {Numbers.Whole(lv)}", isMax ? "goldLight" : "cream")} {Tinted($"/ {Numbers.Whole(part.maxLv)}", "muted")}";
-        bar.FillSprite = isMax ? "BarFillGold" : "BarFillBlue";
-        bar.Value = (float)lv / part.maxLv;
+        bar.SetValue(lv, part.maxLv);
         var gain = part.GetStatsAtLevel(lv);
         float[] values = [gain.Atk, gain.Def, gain.Hp];
         for (int i = 0; i < rates.Length; i++) rates[i].Text = values[i].ToString("+0.0%", Numbers.Culture);

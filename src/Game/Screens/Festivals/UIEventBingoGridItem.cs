@@ -8,7 +8,7 @@ public sealed class UIEventBingoGridItem : Panel
     public const float Wide = 138, High = 144;
 
     private readonly Label descLabel, countLabel = new Label("labelSmall").At(Wide / 2, 120, 0.5f, Wide - 14);
-    private readonly Bar progress = new("BarFillBlue") { Box = Box.At(14, 92, Wide - 28, 14) };
+    private readonly ProgressBar progress = new("BarFillBlue") { Box = Box.At(14, 92, Wide - 28, 14) };
     private readonly Widget receive;
     private bool stamped;
 

@@ -8,7 +8,7 @@ public sealed class UIEventQuestGridItem : Panel
     private readonly EventQuestInfo row;
     private readonly UICommonItem RefRewardItem;
     private readonly Label TMPDesc, TMPProgress = new Label("caption").At(TextLeft, 75, 0, 200), TMPValidTime = new("caption") { Align = 1 };
-    private readonly Bar Progress = new();
+    private readonly ProgressBar Progress = new();
     private readonly ActionButton BtnReceive;
     private readonly Picture PanelBlock = new Picture("StampClover").At(47, 44, 66);
     private readonly Widget PanelInvalidTime;
@@ -44,7 +44,7 @@ public sealed class UIEventQuestGridItem : Panel
         Progress.Active = TMPProgress.Active = TMPValidTime.Active = !later;
         RefRewardItem.Opacity = done || later ? 0.4f : 1;
         TMPDesc.Colour = TMPProgress.Colour = TMPValidTime.Colour = done ? "faint" : null;
-        Progress.FillSprite = ready ? "BarFillGreen" : "BarFillBlue";
+        Progress.SetColor(ready);
         Progress.Value = quest?.Progress ?? 0;
         TMPProgress.Text = done ? LocalizeText.Translate("UI/EventQuest_Done") : quest?.ProgressText ?? $"0/{Numbers.Whole(row.Goal)}";
         Place(ready ? BesideButton : Wide);

@@ -14,7 +14,7 @@ public static class Ways
     private static readonly Sign[] ToTraining = [.. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
 
     /// <summary>To all levels of all parts, a hundred at once.</summary>
-    private static readonly Sign[] ToAllTraining = [.. ToTraining, static widget => widget is { Name: "Choice1", Parent: SubTabs { Chosen: 0 } } && IsOn(widget, nameof(UIDragonManagementParts))];
+    private static readonly Sign[] ToAllTraining = [.. ToTraining, static widget => widget is { Name: "Choice1", Parent: RadioButton { Chosen: 0 } } && IsOn(widget, nameof(UIDragonManagementParts))];
 
     private static readonly Sign[] ToRift = [Menu, Door(EContents.RiftDungeon), Called("DrawRewards"), Called("OpenDoor")];
 

@@ -8,7 +8,7 @@ public sealed class NestCard : Button
     private readonly Label attrName = new("caption") { Colour = "creamSoft" }, roleName = new("caption") { Colour = "creamSoft" };
     private readonly Label remaining = new("caption", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages = new("label");
     private readonly Label empty = new("label", T("부화중인 알이 없습니다.")) { Align = 0.5f, Colour = "muted", Box = Box.Fill(8, 0, 8) };
-    private readonly Bar bar = new();
+    private readonly ProgressBar bar = new();
     private readonly ActionButton hatch, hatchSmall;
     private readonly Widget full = new(), marks = new();
     private bool isReady;

@@ -13,7 +13,7 @@ public sealed partial class UIIncubation
 
     private static readonly Vector2[] InRoom = [new(400, 544), new(640, 538), new(880, 544)], BesidePanel = [new(116, 554), new(290, 550), new(464, 554)];
 
-    private readonly SubTabs pages = new(T("UI/Incubation_TabIncubators"), T("UI/Incubation_TabEggs")) { Box = Box.At(24, 80, 380, 46) };
+    private readonly RadioButton pages = new(T("UI/Incubation_TabIncubators"), T("UI/Incubation_TabEggs")) { Box = Box.At(24, 80, 380, 46) };
     private readonly UIIncubationBox[] boxes;
     private readonly SpineForUI keeper = new("Keeper") { Box = Box.At(142, 712) };
     private readonly Widget company = new();

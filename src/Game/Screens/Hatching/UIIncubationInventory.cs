@@ -30,7 +30,7 @@ public sealed class UIIncubationInventory : Panel
                 new Speech(T("UI/Incubation_Empty")) { Scale = new(1.3f), Box = Box.Around(463, 235, 270, 100) },
             },
         };
-        var attributes = SubTabs.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
+        var attributes = RadioButton.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
         attributes.Box = Box.At(18, 16, 462, 50);
         attributes.Switched += choice => SetFilterAttr(Filters[choice]);
         var sorting = new SortButton { Box = Box.Pinned(1, 0, -18, 19, 0, Sizes.ButtonSmall) };

@@ -5,7 +5,6 @@ public sealed partial class UISetting
     public static readonly Template Template = new(nameof(UISetting), static () => new UISetting().Build());
 
     private const float Left = 20, Right = 428, Wide = 384;
-    private static readonly int[] FrameRates = [30, 60];
 
     private readonly PortraitPicture portrait = new();
     private readonly Picture accountKind = new() { Box = Box.At(0, 0, 30, 30) };
@@ -17,10 +16,10 @@ public sealed partial class UISetting
     private readonly ActionButton link = new(Look.Gold, "", "IconGamepad", "Link") { Box = Box.At(24, 368, 336, 62) };
     private readonly Label linkNote = new("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 436, 328, 48) };
     private readonly ActionButton logOut = new(Look.Red, T("UI/Setting_LogOut"), "IconExit", "LogOut") { Box = Box.At(24, 550, 336, 54) };
-    private readonly Toggle music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
-    private readonly Toggle hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
-    private readonly SubTabs frameRate = new("30", "60") { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
-    private readonly SubTabs language = new(T("UI/Setting_Korean"), T("UI/Setting_English")) { Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44) };
+    private readonly SwitchButton music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
+    private readonly SwitchButton hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
+    private readonly RadioButton frameRate = new(("30", "30"), ("60", "60")) { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
+    private readonly RadioButton language = new(("KOR", T("UI/Setting_Korean")), ("ENG", T("UI/Setting_English"))) { Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44) };
     private readonly TextField coupon = new(T("UI/Setting_CouponHolder"), "Coupon") { Limit = 40, Accepts = MayStandInCoupon, Box = Box.At(204, 16, 448, 54) };
     private readonly ActionButton useCoupon = new(Look.Blue, T("UI/Setting_CouponUse"), name: "UseCoupon") { Box = Box.At(666, 16, 146, 54) };
 
@@ -96,7 +95,7 @@ public sealed partial class UISetting
         };
     }
 
-    private static Toggle Switch(string name, Action<bool> switched) => new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -4, 0, 76, 36) };
+    private static SwitchButton Switch(string name, Action<bool> switched) => new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -4, 0, 76, 36) };
 
     /// <summary>What can be chosen, with the control at the line's right end.</summary>
     private static Widget Line(string icon, string text, float left, float middle, Widget control, float wide = Wide) => new()

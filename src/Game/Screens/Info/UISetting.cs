@@ -18,10 +18,10 @@ public sealed partial class UISetting : ZelmarUI
         hitEffects.Show(Settings.GetBool(PrefsKeys.HitVfx));
         // The window has a key of its own for it.
         Repeat(0.25f, () => fullScreen.Show(World.Find<SystemInfo>() is { FullScreen: true }));
-        frameRate.Chosen = Settings.GetInt(PrefsKeys.frame) < FrameRates[1] ? 0 : 1;
-        language.Chosen = BackendClient.Instance.Language == ELanguage.KOR ? 0 : 1;
-        frameRate.Switched += choice => Choose(PrefsKeys.frame, FrameRates[choice]);
-        language.Switched += choice => HandleSelectLanguage(korean: choice == 0);
+        frameRate.InitialSelect(Settings.GetInt(PrefsKeys.frame) < 60 ? "30" : "60");
+        language.InitialSelect($"{BackendClient.Instance.Language}");
+        frameRate.OnToggle = static rate => Choose(PrefsKeys.frame, int.Parse(rate, Numbers.Culture));
+        language.OnToggle = HandleSelectLanguage;
     }
 
     private static void Choose(string key, bool on) => Choose(key, on ? 1 : 0);
@@ -32,9 +32,9 @@ public sealed partial class UISetting : ZelmarUI
         Settings.SyncUserSetting();
     }
 
-    private static void HandleSelectLanguage(bool korean)
+    private static void HandleSelectLanguage(string language)
     {
-        BackendClient.Instance.SaveSelectedLanguage(korean ? ELanguage.KOR : ELanguage.ENG);
+        BackendClient.Instance.SaveSelectedLanguage(Enum.Parse<ELanguage>(language));
         Settings.SyncUserSetting();
         GameManager.Instance.RefUIGame?.RefreshStage();
     }

@@ -6,7 +6,7 @@ public abstract class PromotionPage : ZelmarUI
     protected const float Wide = 836;
 
     private readonly FramedPicture loadedImg = new();
-    private readonly Toggle dontShow = new("CheckOff", "CheckOn", "DontShow") { IsOn = true, Box = Box.Pinned(0, 1, 34, -33, 42, 42) };
+    private readonly SwitchButton dontShow = new("CheckOff", "CheckOn", "DontShow") { IsOn = true, Box = Box.Pinned(0, 1, 34, -33, 42, 42) };
     private readonly Label tmpBuyCount = new("label") { Align = 0.5f, Box = Box.Fill(6, 0, 6) };
     private readonly Panel frameBuyCount = new("SubTab", "Left") { Box = Box.Pinned(1, 1, -284, -36, 84, 36) };
     private readonly PayableButton btnPayable = new(T("UI/Common_Buy"), "Buy") { Box = Box.Pinned(1, 1, -32, -22, 240, 64) };

@@ -9,7 +9,7 @@ public sealed class UIPromotionPopup : PromotionPage
 
     private PopupGround Build()
     {
-        var tabs = new SubTabs([.. promotionList.Select(static promotion => Named(promotion.NameKey))]) { Box = Box.Across(42, 46, 28, 28) };
+        var tabs = new RadioButton([.. promotionList.Select(static promotion => Named(promotion.NameKey))]) { Box = Box.Across(42, 46, 28, 28) };
         tabs.Switched += index => RefreshPage(promotionList[index]);
         return Build(T("UI/Promotion_Title"), 590, 100, tabs);
     }

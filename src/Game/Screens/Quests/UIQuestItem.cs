@@ -6,7 +6,7 @@ public sealed class UIQuestItem : Panel, IScrollViewItem<Quest>
     private const float Beside = 740, BesideButton = 590;
 
     private readonly Label TMPDesc = new("label"), TMPProgress = new Label("labelSmall").At(548, 51, 0, 150);
-    private readonly Bar Progress = new("BarFillBlue") { Box = Box.At(92, 42, 440, 18) };
+    private readonly ProgressBar Progress = new("BarFillBlue") { Box = Box.At(92, 42, 440, 18) };
     private readonly UICommonItem RefRewardItem = new() { Box = Box.At(10, 7, 64, 64) };
     private readonly Picture stamp = new Picture("StampClover").At(42, 38, 58);
     private readonly ActionButton BtnReceive = new(Look.Green, T("UI/Common_Collect"), name: "Collect") { Box = Box.At(706, 13, 132, 50) };
@@ -29,7 +29,7 @@ public sealed class UIQuestItem : Panel, IScrollViewItem<Quest>
         TMPDesc.Colour = done ? "faint" : null;
         TMPProgress.Text = quest.ProgressText;
         TMPProgress.Colour = done ? "faint" : ready ? "good" : "creamSoft";
-        Progress.FillSprite = ready || done ? "BarFillGreen" : "BarFillBlue";
+        Progress.SetColor(ready || done);
         if (quest == Quest) Progress.Value = quest.Progress;
         else Progress.Show(quest.Progress);
         (Quest, BtnReceive.Active, stamp.Active, RefRewardItem.Opacity) = (quest, ready, done, done ? 0.4f : 1);

@@ -38,9 +38,9 @@ public sealed partial class UIRanking
         });
     }
 
-    private SubTabs RefStageTab()
+    private RadioButton RefStageTab()
     {
-        var tabs = SubTabs.Of([.. Tabs.Select(static kind => kind == ERankingKind.TOTAL_MAX_STAGE
+        var tabs = RadioButton.Of([.. Tabs.Select(static kind => kind == ERankingKind.TOTAL_MAX_STAGE
             ? ("IconBigAttrAll", T("UI/Ranking_Total"))
             : (UISpriteName.GetAttrIcon((EAttr)kind, small: false), T($"UI/Attr_{(EAttr)kind}")))]);
         tabs.Box = Box.At(24, 80, 1232, 52);

@@ -9,7 +9,7 @@ public sealed class UIRankingDragonInfo : Picture
     private readonly Picture frame = new(), rank = new Picture().At(112, 22, 32), grade = new Picture().At(24, 24, 34);
     private readonly Label name = new Label("hudSmall") { Zoom = 1.06f }.At(68, 152, 0.5f, 122), level = new Label("hudSmall").At(68, 175, 0.5f, 122);
     private readonly Label elite = new Label("hudSmall") { Colour = "goldLight" }.At(12, 202);
-    private readonly Bar eliteBar = new() { Box = Box.At(38, 195, 86, 14) };
+    private readonly ProgressBar eliteBar = new() { Box = Box.At(38, 195, 86, 14) };
 
     public UIRankingDragonInfo() => Children.Add(
     [

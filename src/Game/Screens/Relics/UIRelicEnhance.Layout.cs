@@ -7,7 +7,7 @@ public sealed partial class UIRelicEnhance
     private readonly InfinityScrollView<Relic> scrollView;
     private readonly Picture relicItem = new Picture { Middle = new(0.5f, 1) }.At(290, 244, 214);
     private readonly RelicInfoUI refRelicInfoUI;
-    private readonly RelicGauge refProgressBar = new() { Box = Box.At(146, 164, 366, 24) };
+    private readonly ProgressBar refProgressBar = new("BarFillBlue") { Box = Box.At(146, 164, 366, 24) };
     private readonly PayableButton refPayableBtn = new(T("UI/Relic_LevelUp"), "LevelUp") { Sound = "", Box = Box.At(20, 214, 492, 66) };
     private readonly EffectView refVFX = new("RelicUp") { Waits = true, Zoom = 1.5f, Box = Box.At(290, 244) };
     private readonly Widget onObject, emptyObject;

@@ -33,7 +33,7 @@ public sealed partial class UIRelicEnhance : Widget
         bool changed = shownRelic != relic;
         shownRelic = relic;
         refRelicInfoUI.SetInfo(relic);
-        refProgressBar.Show(relic, glides: !changed);
+        UIRelicItem.RefreshGauge(refProgressBar, relic, atOnce: changed);
         if (relic.IsMaxLv)
         {
             refPayableBtn.SetMax(T("MAX_LV_WORD"));

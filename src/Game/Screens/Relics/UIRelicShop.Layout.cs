@@ -14,7 +14,7 @@ public sealed partial class UIRelicShop
     private readonly Label count = new("heading") { Colour = "muted" }, tmpLv = new Label("hudSmall").At(72, 146, 0.5f);
     private readonly PayableButton refPayableBtn = new(T("UI/RelicShop_One"), "One", Look.Blue) { Box = Box.At(20, 266, 232, 62) };
     private readonly PayableButton ref10PayableBtn = new(T("UI/RelicShop_Ten"), "Ten") { Box = Box.At(264, 266, 250, 62) };
-    private readonly Toggle add = new("ListRow", "ListRowSelected", "Add") { Box = Box.Pinned(1, 0, -16, 8, 164, 42) };
+    private readonly SwitchButton add = new("ListRow", "ListRowSelected", "Add") { Box = Box.Pinned(1, 0, -16, 8, 164, 42) };
     private readonly Picture tick = new Picture("CheckOff").At(22, 21, 29), relicItem = new Picture().At(72, 78, 104);
     private readonly RelicInfoUI refRelicInfoUI;
     private readonly Widget onObject, emptyObject = new EmptyNote("clover", T("UI/Relic_Empty"));

@@ -11,7 +11,7 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
     private readonly Label summary = new("caption") { Wraps = true, Align = 0.5f, Colour = "cream", LineHeight = 21, Box = Box.At(0, 0, Text) };
     private readonly Picture mark = new Picture("IconSave").At(24, 28, 30);
     private readonly Label count = new Label("labelSmall").At(196, 16, 1);
-    private readonly Bar bar = new() { Box = Box.At(44, 32, 150, 12) };
+    private readonly ProgressBar bar = new() { Box = Box.At(44, 32, 150, 12) };
     private readonly RedDot ready = new();
     private readonly Label condition = new("hudSmall") { Wraps = true, Align = 0.5f, Colour = "warn", LineHeight = 22, Box = Box.At(44, 372, 214, 72) };
     private readonly Widget locked;
@@ -48,7 +48,7 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
         mark.Sprite = finished ? "IconCheck" : "IconSave";
         count.Text = $"[{Math.Min(book.CurrLv, last)} / {last}]";
         count.Colour = finished ? "good" : "goldLight";
-        bar.FillSprite = finished ? "BarFillGreen" : "BarFillGold";
+        bar.SetColor(finished);
         bar.Show((float)book.CurrLv / last);
         (locked.Active, ready.Active) = (book.CurrLv == 0, book.HaveReward);
     }

@@ -9,7 +9,7 @@ public sealed class UIStoryQuestItem : Panel, IScrollViewItem<StoryMissionInfo>
     private readonly UICommonItem RefRewardItem = new() { Box = Box.At(12, 10, 72, 72) };
     private readonly Glow LastRewardEffect = new Glow("#FFD75E", 0.8f).Around(48, 46, 62, 62);
     private readonly Label TMPTitle = new("labelSmall") { Wraps = true, LineHeight = 22 }, TMPProgress = new Label("labelSmall").At(238, 72, 0, 114);
-    private readonly Bar Progress = new() { Box = Box.At(96, 66, 132, 12) };
+    private readonly ProgressBar Progress = new() { Box = Box.At(96, 66, 132, 12) };
     private readonly Panel PanelBlock = new("CardShade") { Opacity = 0.7f, Box = Box.Fill(2, 2, 2, 2) };
     private readonly Picture PanelLock = new Picture("IconLock").At(462, 46, 42), PanelClear = new Picture("IconCheck").At(462, 46, 44), taken = new Picture("IconCheck").At(48, 44, 40);
     private readonly ActionButton BtnReceive = new(Look.Green, T("UI/Common_Collect"), "IconGift", "Collect") { Box = Box.At(362, 20, 128, 52) };
@@ -35,7 +35,7 @@ public sealed class UIStoryQuestItem : Panel, IScrollViewItem<StoryMissionInfo>
         TMPTitle.Box = Box.At(96, 6, ready || told ? BesideButton : Beside, 56);
         TMPProgress.Text = $"[{Numbers.Whole(count)} / {Numbers.Whole(step.Goal)}]";
         TMPProgress.Colour = now ? "goldLight" : "muted";
-        Progress.FillSprite = done ? "BarFillGreen" : "BarFillGold";
+        Progress.SetColor(done);
         Progress.Show((float)count / step.Goal);
         (BtnReceive.Active, BtnShowDialogue.Active, PanelClear.Active) = (ready, told, done && !told);
         (PanelLock.Active, PanelBlock.Active) = (ahead is > 0 and <= InSight, ahead > InSight);

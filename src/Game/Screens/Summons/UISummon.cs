@@ -26,7 +26,7 @@ public sealed partial class UISummon : ZelmarUI
         bool ready = feathers >= Summon.MileageForEgg;
         mileage.Colour = mileageNeeded.Colour = ready ? "good" : "goldLight";
         mileageBar.Value = (float)(feathers / Summon.MileageForEgg);
-        mileageBar.FillSprite = ready ? "BarFillGreen" : "BarFillGold";
+        mileageBar.SetColor(ready);
         mileageReady.Active = readyStar.Active = ready;
         trade.Disabled = !ready;
     }

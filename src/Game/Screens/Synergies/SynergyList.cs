@@ -73,11 +73,11 @@ public sealed partial class SynergyList : Picture
         synergies.Refresh();
     }
 
-    public void OnClickInclusionEffectBtn()
+    private void OnClickInclusionEffectBtn(bool shown)
     {
-        bool shown = inclusionInfo.Active = note.Active = !inclusionInfo.Active;
+        inclusionInfo.Active = note.Active = shown;
         synergies.Active = filterBtn.Active = !shown;
-        inclusionBtn.Look = shown ? Look.Gold : Look.Blue;
+        inclusionWords.Style = shown ? "buttonSmallGold" : "buttonSmall";
         inclusionBtn.Box = Box.At(shown ? 1032 : 876, 10, 180, 44);
         if (shown) ShowSetBonuses();
         ShowCount();

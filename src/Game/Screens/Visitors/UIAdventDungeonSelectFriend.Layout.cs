@@ -25,7 +25,7 @@ public sealed partial class UIAdventDungeonSelectFriend
         ]);
         return new(this, new PopupFrame(T("UI/AdventFriend_Title"), 760, 470, Close)
         {
-            Children = { npcObject, guildObject, new SubTabs(T("UI/AdventFriend_TabNest"), T("UI/AdventFriend_TabKeepers")) { OnSwitch = Choose, Box = Box.At(200, 44, 360, 46) } },
+            Children = { npcObject, guildObject, new RadioButton(T("UI/AdventFriend_TabNest"), T("UI/AdventFriend_TabKeepers")) { OnSwitch = Choose, Box = Box.At(200, 44, 360, 46) } },
         });
     }
 

@@ -6,7 +6,7 @@ public sealed partial class UIPolicyAgreePopup
 
     private PopupFrame AgreeContent = null!;
     private DocumentPage DocumentContent = null!;
-    private Toggle CheckPolicy = null!, CheckPersonal = null!;
+    private SwitchButton CheckPolicy = null!, CheckPersonal = null!;
     private Button BtnGameStart = null!;
 
     private PopupGround Build() => new(this, new Widget
@@ -18,8 +18,8 @@ public sealed partial class UIPolicyAgreePopup
                 Children =
                 {
                     new Label("body", T("UI/PolicyAgree_Intro")) { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 50, 480, 60) },
-                    Row(122, "UI/PolicyAgree_AgreeTerms", CheckPolicy = new Toggle("Check", "Terms"), OnClickShowPolicy),
-                    Row(214, "UI/PolicyAgree_AgreePrivacy", CheckPersonal = new Toggle("Check", "Privacy"), OnClickShowPersonal),
+                    Row(122, "UI/PolicyAgree_AgreeTerms", CheckPolicy = new SwitchButton("Check", "Terms"), OnClickShowPolicy),
+                    Row(214, "UI/PolicyAgree_AgreePrivacy", CheckPersonal = new SwitchButton("Check", "Privacy"), OnClickShowPersonal),
                     (BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start") { Do = OnClickOk, Refuse = ShakeOpenBoxes, Box = Box.At(150, 340, 260, 66) }),
                 },
             }),
@@ -28,7 +28,7 @@ public sealed partial class UIPolicyAgreePopup
     });
 
     /// <summary>The whole line ticks its box.</summary>
-    private ListRow Row(float top, string key, Toggle check, Action read)
+    private ListRow Row(float top, string key, SwitchButton check, Action read)
     {
         check.Box = Box.Around(36, 40, 46, 46);
         var row = new ListRow("", "")

@@ -30,7 +30,7 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
 
     private void ShakeOpenBoxes()
     {
-        foreach (var box in (Toggle[])[CheckPolicy, CheckPersonal]) if (!box.IsOn) box.Parent!.Play("shortage");
+        foreach (var box in (SwitchButton[])[CheckPolicy, CheckPersonal]) if (!box.IsOn) box.Parent!.Play("shortage");
         GameUtils.ShowToast(LocalizeText.Translate("UI/PolicyAgree_TickBoth"));
     }
 

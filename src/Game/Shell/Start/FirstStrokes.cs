@@ -30,7 +30,7 @@ public sealed class FirstStrokes : Canvas
             new ActionButton(Look.Gold, "1") { Disabled = true, Box = Box.At(0, 60, 172, 50) },
             new Ring { Value = 0.4f, Box = Box.At(0, 120, 60, 60) },
             new Ring { Value = 0.9f, Box = Box.At(70, 120, 60, 60) },
-            new Bar("BarFillGold") { Value = 0.4f, Box = Box.At(0, 190, 160, 20) },
+            new ProgressBar("BarFillGold") { Value = 0.4f, Box = Box.At(0, 190, 160, 20) },
             new Label("paperBody", "1").At(0, 220),
         },
     };

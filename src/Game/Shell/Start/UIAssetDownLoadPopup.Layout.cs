@@ -6,7 +6,7 @@ public sealed partial class UIAssetDownLoadPopup
 
     private readonly Label TMPDownLoadSize = new("body") { Align = 0.5f, Box = Box.At(40, 180, 460, 60) };
     private readonly Label TMPCurrDownLoadSize = new Label("caption").At(270, 48, 0.5f, 420);
-    private readonly Bar bar = new() { Box = Box.At(60, 0, 420, 26) };
+    private readonly ProgressBar bar = new() { Box = Box.At(60, 0, 420, 26) };
     private Widget ButtonObject = null!, SizeInfoObject = null!;
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/AssetDownload_Title"), 540, 360)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Drifts to where another node is, ever slower, and turns as that one is turned.</summary>
+/// <summary>Good for what follows something: drifts to where another node is, ever slower, and turns as that one is turned.</summary>
 public sealed class ObjectMover : Component
 {
     private const float Near = 0.001f;

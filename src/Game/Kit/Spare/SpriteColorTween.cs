@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Emberwild.Game;
 
-/// <summary>Lets a picture glow between two colours.</summary>
+/// <summary>Good for lamps and warnings: lets a picture glow between two colours.</summary>
 public sealed class SpriteColorTween : PingPongTween
 {
     public required Picture TargetImg { get; init; }

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public enum DragPhase { BEGIN, MOVE, END }
 
-/// <summary>Tells what happens to its widget under the finger: touches, double clicks and drags.</summary>
+/// <summary>Good for things that are played with: tells what happens to its widget under the finger, touches, double clicks and drags.</summary>
 public sealed class MeshDetector : Component, IPressable, IDraggable
 {
     private double lastClick = double.NegativeInfinity;

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Sorts a list by one value. Its arrow turns with each press.</summary>
+/// <summary>Good at the head of a column, as <see cref="ScrollUISorter"/> puts it there: sorts by one value. Its arrow turns with each press.</summary>
 public sealed class ScrollUISorterBtn : SortButton
 {
     private const float TurnSeconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>An item as a picture with one line below it, where a whole cell would be too much. 72 x 88.</summary>
+/// <summary>Good where a whole cell would be too much: an item as a picture with one line below it. 72 x 88.</summary>
 public sealed class UI_Icon_Name : Button
 {
     private readonly Picture icon = new() { Box = Box.Fill(0, 0, 0, 24) };

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Gives a row or column buttons that sort a list, each by another value: the other way round at each press.</summary>
+/// <summary>Good for tables that the player puts in order herself: gives a row or column its buttons, each for another value, the other way round at each press.</summary>
 public sealed class ScrollUISorter : Component
 {
     /// <summary>How the last list was sorted that was handed on; true for rising.</summary>

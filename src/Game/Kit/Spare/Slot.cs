@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>A place for one thing, and whose it is.</summary>
+/// <summary>Good for boards on which things change places: a place for one thing, and whose it is.</summary>
 public sealed class Slot(string name = "") : Widget(name)
 {
     public Node? ItemOnSlot { get; private set; }

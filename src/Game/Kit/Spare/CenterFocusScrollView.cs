@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>A row of cells of which one always rests in the middle. Wherever the row is let go, the nearest one glides there.</summary>
+/// <summary>Good for choosing one of a few large things: a row of cells of which one always rests in the middle. Wherever the row is let go, the nearest one glides there.</summary>
 public sealed class CenterFocusScrollView<TData> : Widget
 {
     private readonly InfinityScrollView<TData> list;

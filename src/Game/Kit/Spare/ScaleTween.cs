@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Lets a node grow and shrink between two sizes.</summary>
+/// <summary>Good for what should be noticed from afar: lets a node grow and shrink between two sizes.</summary>
 public sealed class ScaleTween : PingPongTween
 {
     public required Node Target { get; init; }

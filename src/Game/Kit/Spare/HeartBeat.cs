@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Swells quickly, shrinks back and rests, over and over, while its node is active.</summary>
+/// <summary>Good for what is alive or urgent: swells quickly, shrinks back and rests, over and over, while its node is active.</summary>
 public sealed class HeartBeat : Component
 {
     private Routine? beating;

@@ -2,7 +2,7 @@ namespace Emberwild.Game;
 
 public enum EFadeType { In, Out }
 
-/// <summary>Fades several nodes in or out together.</summary>
+/// <summary>Good for parts of a screen that come and go as one: fades several nodes in or out together.</summary>
 public sealed class ObjectFader : ZelmarAction
 {
     private bool played;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Grows or shrinks its node to a size and back, with a bounce if wanted.</summary>
+/// <summary>Good for what opens out of a point: grows or shrinks its node to a size and back, with a bounce if wanted.</summary>
 public sealed class ObjectScaler : Component
 {
     private const float Near = 0.05f;

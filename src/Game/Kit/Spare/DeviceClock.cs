@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Keeps a label at the time of the computer.</summary>
+/// <summary>Good for whoever forgets the time while playing: keeps a label at the time of the computer.</summary>
 public sealed class DeviceClock : Component
 {
     protected override void WhenEnabled() => Run(Tick());

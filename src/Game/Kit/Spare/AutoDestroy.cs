@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Takes its node away after a while.</summary>
+/// <summary>Good for what only passes by: takes its node away after a while.</summary>
 public sealed class AutoDestroy : Component
 {
     public float Delay { get; init; } = 1;

@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Tells a layout when its node is pressed and when it is let go.</summary>
+/// <summary>Good for layouts that react to a finger without being a button: tells when the node is pressed and when it is let go.</summary>
 public sealed class ZelmarEventDelegate : Component, IPressable
 {
     public Action? FuncPointerDown { get; set; }
