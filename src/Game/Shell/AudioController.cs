@@ -40,6 +40,12 @@ public sealed class AudioController : MonoSingleton<AudioController>
         if (MainCameraHolder.IsSeen) PlaySound(id);
     }
 
+    /// <summary>For what opens by itself: whatever comes of a side stage has a melody already.</summary>
+    public void PlayNews(ESound id)
+    {
+        if (GameManager.InstanceOrNone is not { StageEnd: true }) PlaySound(id);
+    }
+
     /// <summary>The melody of the makers; music waits until it is over.</summary>
     public void PlayLogo()
     {

@@ -35,6 +35,18 @@ public class ShopTests
     }
 
     [Fact]
+    public void Deliveries_say_in_both_languages_what_comes_in_all()
+    {
+        using var player = new NewPlayer();
+        string[] texts = File.ReadAllLines(GameFiles.Find().Asset("texts/goods.csv"));
+        foreach (var product in Items.ItemShopProductInfoDic.Values.Where(static product => product.Term == EPurchaseTerm.loginreward))
+        {
+            int all = RewardSystemsData.Instance.GetLoginRewardTemplate(product.CustomKey)!.GetRewardSet()!.RewardsByDay.Values.Sum(static parcel => parcel.Count);
+            Assert.Equal(3, texts.Single(line => line.StartsWith(product.CustomTooltipKey + ",")).Split(Numbers.Whole(all)).Length);
+        }
+    }
+
+    [Fact]
     public void Without_consent_or_money_nothing_is_bought()
     {
         using var player = new NewPlayer { Agrees = false };

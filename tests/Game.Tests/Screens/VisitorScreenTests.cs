@@ -33,6 +33,8 @@ public sealed class VisitorScreenTests : Returning
         Assert.Equal(25, Visitors.CURRENT_TICKET_COUNT);
         Player.Until(static () => Silver > 0, "the silver", 100);
         Player.Await(nameof(UIAcquisition));
+        Player.Seconds(1);
+        Assert.Equal([true, false], new[] { "stage_clear", "present" }.Select(Player.World.Get<SilentDevice>().Effects.Contains));
         Assert.Equal((20, 25, true), (Silver, Visitors.CURRENT_TICKET_COUNT, UIManager.IsExistUI(UIAdventDungeon.Template)));
         UIManager.CloseAll();
         AwaitMainStage();

@@ -20,11 +20,7 @@ public partial class PopupMessage : ZelmarUI
         BtnCancel.Active = cancel is not null;
     }
 
-    /// <summary>What comes of a side stage has a melody already.</summary>
-    public override void OnStart()
-    {
-        if (GameManager.InstanceOrNone is not { RefGameDirector.SideStageOver: true }) AudioController.Instance.PlaySound(ESound.message);
-    }
+    public override void OnStart() => AudioController.Instance.PlayNews(ESound.message);
 
     /// <summary>Going back is a no, unless a no would cost something.</summary>
     public override void Back()

@@ -21,7 +21,7 @@ public sealed partial class UIAcquisition : UIReveal
 
     protected override Steps Reveal()
     {
-        AudioController.Instance.PlaySound(ESound.present);
+        AudioController.Instance.PlayNews(ESound.present);
         frame.EnsureLayout();
         var from = post.Active ? mailbox.ToScreen(mailbox.Size / 2) : World.Input.Pointer.PressedAt;
         foreach (var good in goods.Take(Seen))
