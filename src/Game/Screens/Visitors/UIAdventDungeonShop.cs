@@ -20,22 +20,16 @@ public sealed class UIAdventDungeonShop : Widget
     {
         shopCostIcon.Sprite = ItemsData.Instance.FindItemInfo(AdventDungeonData.Silver) is { } row ? UISpriteName.GetItemIcon(row) : "";
         transformEventShopGrid.Children.Clear();
-        transformEventShopGrid.Children.Add(shop.Goods.Select(one => new UIAdventShopItem(shop, one.Place, one.Product) { Buy = item => BuyItem(visitor, item) }));
+        transformEventShopGrid.Children.Add(shop.Goods.Select(one => new UIEventShopGridItem(shop, one.Place, one.Product, isCard: true)
+        {
+            MayBuy = () => !UIAdventDungeon.IsOver(visitor), Bought = Refresh,
+        }));
         Refresh();
     }
 
     private void Refresh()
     {
         tmpShopCostHaveCount.Text = Numbers.Whole(ItemsData.Instance.GetItemCount(AdventDungeonData.Silver));
-        foreach (var item in transformEventShopGrid.Children.OfType<UIAdventShopItem>()) item.Refresh();
-    }
-
-    /// <summary>Saved before anything else can be pressed.</summary>
-    private void BuyItem(AdventDungeonInfo visitor, UIAdventShopItem item)
-    {
-        if (UIAdventDungeon.IsOver(visitor) || !shop.Buy(item.Place, item.Product)) return;
-        Refresh();
-        item.Punch(0.06f, 0.3f);
-        UIManager.WhenSaved(static () => { });
+        foreach (var item in transformEventShopGrid.Children.OfType<UIEventShopGridItem>()) item.Refresh();
     }
 }
