@@ -113,7 +113,10 @@ internal sealed unsafe class GameWindow : IDisposable
         return true;
     }
 
-    /// <summary>The small picture in the title and the task bar. The window needn't wait for it. Windows takes it from the program, which has one for each size.</summary>
+    /// <summary>
+    /// The small picture in the title and the task bar. The window needn't wait for it. Windows takes it from the program,
+    /// which has one for each size.
+    /// </summary>
     public void ShowIcon()
     {
         if (OperatingSystem.IsWindows()) return;

@@ -20,7 +20,8 @@ internal static class Certificate
         catch (CryptographicException e)
         {
             throw new IOException(File.Exists(file)
-                ? $"{file} can't be loaded: {e.Message} If it is damaged, put back a copy of it: friends know the server by this file, and with a new one they need a new invitation."
+                ? $"{file} can't be loaded: {e.Message} If it is damaged, put back a copy of it: "
+                    + "friends know the server by this file, and with a new one they need a new invitation."
                 : $"{file} can't be made: {e.Message}", e);
         }
     }

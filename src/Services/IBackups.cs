@@ -6,7 +6,10 @@ public interface IBackups
     /// <summary>All that lies there, whoever made it; nothing when there is no such folder. Faults when it can't be looked into.</summary>
     Task<IReadOnlyList<Backup>> ReadAsync(string folder);
 
-    /// <summary>Completes once the file is safe on the disk. Until then, and after a fault, the one before stays whole. Without the folder, which it makes if it can, the service is unavailable.</summary>
+    /// <summary>
+    /// Completes once the file is safe on the disk. Until then, and after a fault, the one before stays whole. A missing
+    /// folder is made; where it can't be, the service is unavailable.
+    /// </summary>
     Task WriteAsync(string folder, string name, string text);
 }
 

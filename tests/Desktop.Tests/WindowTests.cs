@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+
 namespace Emberwild.Desktop.Tests;
 
 public class WindowTests
@@ -51,11 +54,14 @@ public class WindowTests
         desk.Open();
         desk.Click(200, 150);
         Desk.Until(() => desk.Pixel(200, 150) == Lime, "a lit lamp");
+        var waited = Stopwatch.StartNew();
         desk.Press("F2");
         Desk.Until(() => desk.Pixel(200, 150) == Red, "the lamp of the new game");
+        waited.Stop();
         desk.AskToEnd();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
-        Assert.Contains("The game begins anew", File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")));
+        string news = File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")).Split("The game begins anew")[1];
+        Assert.InRange(int.Parse(Regex.Match(news, "First picture after ([0-9]+) ms").Groups[1].ValueSpan), 0, waited.ElapsedMilliseconds);
     }
 
     [Fact]

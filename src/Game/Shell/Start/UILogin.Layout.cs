@@ -30,7 +30,11 @@ public sealed partial class UILogin
                 {
                     Do = OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, Wide, 52), Children = { serverIcon, serverName, new Picture("IconArrowDown").At(222, 26, 20) },
                 },
-                new Button("ListRow", "Invited") { Do = OnClickInvited, Box = Box.Pinned(1, 1, -24, -18, Wide, 48), Children = { new Picture("IconMenuMail").At(32, 24, 32), new Label("label", T("UI/Login_HasInvitation")).At(58, 24, 0, 170) } },
+                new Button("ListRow", "Invited")
+                {
+                    Do = OnClickInvited, Box = Box.Pinned(1, 1, -24, -18, Wide, 48),
+                    Children = { new Picture("IconMenuMail").At(32, 24, 32), new Label("label", T("UI/Login_HasInvitation")).At(58, 24, 0, 170) },
+                },
                 (Elsewhere = new Button { Active = false, Do = OnClickSelectServer, Sound = "", Box = Box.Fill() }),
                 (SelectGroup = new Panel { Touchable = true, Children = { list } }),
             },
