@@ -8,11 +8,13 @@ internal sealed class EndSignals : IDisposable
     private readonly PosixSignalRegistration[] heard;
     private volatile bool came;
 
-    public EndSignals() => heard = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, context =>
+    public EndSignals() => heard = [Listen(PosixSignal.SIGTERM), Listen(PosixSignal.SIGINT), Listen(PosixSignal.SIGHUP)];
+
+    private PosixSignalRegistration Listen(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = !AtOnce;
         came = true;
-    }))];
+    });
 
     public bool Came => came;
 

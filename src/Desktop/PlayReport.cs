@@ -37,7 +37,8 @@ internal sealed class PlayReport(GraphicsResources graphics, Log log, DateTimeOf
 
     public void Write()
     {
-        log.Info($"{pictures} pictures, {late} of them late, the latest after {longest.TotalMilliseconds:F0} ms; {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them objects; pictures for {graphics.Bytes >> 20} MB on the card");
+        log.Info($"{pictures} pictures, {late} of them late, the latest after {longest.TotalMilliseconds:F0} ms; "
+            + $"{Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them objects; pictures for {graphics.Bytes >> 20} MB on the card");
         (pictures, late, longest) = (0, 0, default);
     }
 }

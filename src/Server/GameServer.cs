@@ -93,7 +93,10 @@ internal sealed class GameServer : IAsyncDisposable
         web.UseWebSockets(new WebSocketOptions { KeepAliveInterval = BetweenSigns, KeepAliveTimeout = Patience });
         web.Map(Wire.Path, ServeAsync);
         try { await web.StartAsync(); }
-        catch (Exception e) when (e is IOException or SocketException) { throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. With --port it can be another one.", e); }
+        catch (Exception e) when (e is IOException or SocketException)
+        {
+            throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. With --port it can be another one.", e);
+        }
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
         Invitation = new Invitation(options.FindAddress(), port, fingerprint, word);
         await Addresses.AnnounceAsync(services, backend.Server, options.Holds, Invitation);

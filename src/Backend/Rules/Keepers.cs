@@ -66,7 +66,8 @@ internal sealed class Keepers(string book)
         kept["SPEECHDIC"] = Standings.ByKind(k => OneLine.Of(profile["SPEECHDIC"][$"{Standings.Kinds[k]}"].AsText, LongestSpeech));
         var deck = Json.Object();
         deck["DeckKey"] = 1;
-        deck["list"] = Json.Array(profile["TEAMDATADIC"].FirstOrDefault(static team => team["DeckKey"].AsInt == 1, Json.Null)["list"].Take(Places).Select(static one =>
+        var dragons = profile["TEAMDATADIC"].FirstOrDefault(static team => team["DeckKey"].AsInt == 1, Json.Null)["list"];
+        deck["list"] = Json.Array(dragons.Take(Places).Select(static one =>
         {
             var dragon = Json.Object();
             foreach (var (fact, most) in Facts) dragon[fact] = Math.Clamp(one[fact].AsInt, 0, most);

@@ -124,7 +124,8 @@ internal sealed class Vault
     private ServiceException? TryCommit(List<Job> jobs)
     {
         documents.Changes.Clear();
-        var error = Transact(new Intent([.. jobs.SelectMany(static job => job.Places).Distinct()], jobs.Exists(static job => job.Writes), jobs.Exists(static job => job.Durable)), () =>
+        Place[] places = [.. jobs.SelectMany(static job => job.Places).Distinct()];
+        var error = Transact(new Intent(places, jobs.Exists(static job => job.Writes), jobs.Exists(static job => job.Durable)), () =>
         {
             foreach (var job in jobs) Run(job);
             if (!draft.IsChanged) return;

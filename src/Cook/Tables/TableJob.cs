@@ -13,14 +13,16 @@ public sealed class TableJob(string root) : IJob
 
     public IEnumerable<string> Recipes => Directory.GetFiles(Path.Combine(root, "generators")).Select(static file => "generators/" + Path.GetFileName(file));
 
-    public IEnumerable<Dish> Plan(Pantry pantry) => Programs.Select(make => new Dish(make.Method.DeclaringType!.Name, [.. pantry.Files("waves", "*.json")], path =>
+    public IEnumerable<Dish> Plan(Pantry pantry) => Programs.Select(make =>
+        new Dish(make.Method.DeclaringType!.Name, [.. pantry.Files("waves", "*.json")], path => Write(make, pantry, Path.GetDirectoryName(path)!)));
+
+    private static void Write(Func<Pantry, IEnumerable<Table>> make, Pantry pantry, string folder)
     {
         Entry.LastRead = null;
         try
         {
-            foreach (var table in make(pantry))
-                File.WriteAllText(Path.Combine(Path.GetDirectoryName(path)!, table.Name + ".csv"), string.Join('\n', table.Lines) + "\n");
+            foreach (var table in make(pantry)) File.WriteAllText(Path.Combine(folder, table.Name + ".csv"), string.Join('\n', table.Lines) + "\n");
         }
         catch (Exception e) when (Entry.LastRead is { } place) { throw new InvalidDataException($"{place}: {e.Message}", e); }
-    }));
+    }
 }

@@ -16,7 +16,8 @@ internal sealed class Line(string source, string server, TimeProvider time) : ID
         // The name tells this program's connections from all others.
         ApplicationName = "emberwild-" + Guid.NewGuid().ToString("N"), Pooling = false, Timeout = 3, MaxAutoPrepare = 40, AutoPrepareMinUsages = 2,
         // A server that freezes or vanishes must not keep the others waiting. Plans are kept from when there were few rows.
-        Options = "-c idle_in_transaction_session_timeout=10000 -c tcp_keepalives_idle=10 -c tcp_keepalives_interval=5 -c tcp_keepalives_count=3 -c enable_seqscan=off",
+        Options = "-c idle_in_transaction_session_timeout=10000 -c tcp_keepalives_idle=10 -c tcp_keepalives_interval=5 "
+            + "-c tcp_keepalives_count=3 -c enable_seqscan=off",
     }.ToString();
 
     private NpgsqlConnection? connection;
@@ -81,7 +82,8 @@ internal sealed class Line(string source, string server, TimeProvider time) : ID
         connection = new NpgsqlConnection(settings);
         connection.Open();
         // A lost connection may still be at work at the other end. What it does is decided once it has gone.
-        Ask("SELECT count(pg_terminate_backend(pid, 5000)) FROM pg_stat_activity WHERE application_name = current_setting('application_name') AND pid <> pg_backend_pid()");
+        Ask("SELECT count(pg_terminate_backend(pid, 5000)) FROM pg_stat_activity "
+            + "WHERE application_name = current_setting('application_name') AND pid <> pg_backend_pid()");
         if (Ask("SELECT pg_try_advisory_lock(1, hashtext($1))", server) is not true)
             throw new ServiceException(ServiceError.InUse, $"Another server is called {server}");
     }

@@ -56,7 +56,8 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
 
     public IReadOnlyCollection<Place> Holding(Place at, ReadOnlyMemory<byte> bytes)
     {
-        var find = With($"SELECT d.database, d.path, NULL::bytea FROM unnest($1, $2) p(database, path), document d WHERE d.database = p.database COLLATE \"C\" AND {(at.Path.Length == 0 ? WithinAll : Within)} AND position($3 in d.data) > 0", [at]);
+        var find = With("SELECT d.database, d.path, NULL::bytea FROM unnest($1, $2) p(database, path), document d "
+            + $"WHERE d.database = p.database COLLATE \"C\" AND {(at.Path.Length == 0 ? WithinAll : Within)} AND position($3 in d.data) > 0", [at]);
         find.Parameters.Add(new() { Value = bytes.ToArray() });
         return [.. Ask(find).Select(static row => row.At)];
     }
@@ -75,7 +76,8 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
         try
         {
             Ask(Lock(changed.Select(static row => (row.At, true))), store,
-                With("DELETE FROM document d USING unnest($1, $2) p(database, path) WHERE d.database = p.database COLLATE \"C\" AND d.path = p.path COLLATE \"C\"", changed.Where(static row => row.Json is null).Select(static row => row.At)),
+                With("DELETE FROM document d USING unnest($1, $2) p(database, path) WHERE d.database = p.database COLLATE \"C\" AND d.path = p.path COLLATE \"C\"",
+                    changed.Where(static row => row.Json is null).Select(static row => row.At)),
                 new NpgsqlBatchCommand("INSERT INTO server VALUES($1, $2) ON CONFLICT (name) DO UPDATE SET mark = excluded.mark") { Parameters = { new() { Value = server }, new() { Value = mark } } },
                 Ear.Tell(server, changed), new NpgsqlBatchCommand("COMMIT"));
         }

@@ -60,7 +60,8 @@ public sealed class AnalyserView : Component
 
     private void Show(IngameAnalyserSetting setting)
     {
-        run.Text = $"{EnumUtils.GetAttrRegionName(setting.WaveAttr)}   {setting.TotalWaveCnt} waves   monsters Lv. {setting.MonsterLv}   buffs cleared {(setting.BuffResetTerm > 0 ? $"every {setting.BuffResetTerm}" : "never")}";
+        run.Text = $"{EnumUtils.GetAttrRegionName(setting.WaveAttr)}   {setting.TotalWaveCnt} waves   monsters Lv. {setting.MonsterLv}   "
+            + $"buffs cleared {(setting.BuffResetTerm > 0 ? $"every {setting.BuffResetTerm}" : "never")}";
         wave.Text = $"Wave {Math.Min(Game!.CurrWave, setting.TotalWaveCnt)} / {setting.TotalWaveCnt}";
         state.Text = string.Create(Numbers.Culture, $"{Game.LapTime:F2} s   speed {World.Haste}");
         float[] won = [.. Result.WaveTimes.Where(static time => time > 0).Order()];

@@ -19,5 +19,6 @@ public sealed class StatRates
     public void Initialize() => AtkRate = DefRate = HpRate = AspdRate = HealRate = DamageRate = DamageTakeRate = 1;
 
     public override string ToString() => string.Create(Numbers.Culture,
-        $"\nAtkRate : {AtkRate}\nDefRate : {DefRate}\nHpRate : {HpRate}\nAspdRate : {AspdRate}\nHealRate : {HealRate}\nDamageRate : {DamageRate}\nDamageTakeRate : {DamageTakeRate}");
+        $"\nAtkRate : {AtkRate}\nDefRate : {DefRate}\nHpRate : {HpRate}\nAspdRate : {AspdRate}\nHealRate : {HealRate}"
+        + $"\nDamageRate : {DamageRate}\nDamageTakeRate : {DamageTakeRate}");
 }

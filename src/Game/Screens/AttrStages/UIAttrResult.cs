@@ -31,8 +31,13 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
                 Box = Box.Fill(),
                 Children =
                 {
-                    rewards, new Row { Gap = Space.Small, Along = 0.5f, Box = Box.At(20, 210, 580, 32), Children = { new Picture("IconClock") { Box = Box.At(0, 0, 0, 28) }, remainTime } }, left,
-                    home, again, next,
+                    rewards,
+                    new Row
+                    {
+                        Gap = Space.Small, Along = 0.5f, Box = Box.At(20, 210, 580, 32),
+                        Children = { new Picture("IconClock") { Box = Box.At(0, 0, 0, 28) }, remainTime },
+                    },
+                    left, home, again, next,
                 },
             },
         },

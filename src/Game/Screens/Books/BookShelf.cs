@@ -21,7 +21,11 @@ public sealed class BookShelf : Panel
             new Panel("PanelDeep")
             {
                 Box = Box.At(18, 404, 312, 106),
-                Children = { stats.Select(static (one, i) => new Widget { Children = { new Picture(one.Icon).At(24, 20 + i * 34, 28), new Label("labelSmall", T(one.Text)) { Colour = one.Colour }.At(48, 20 + i * 34, 0, 130) } }), values },
+                Children =
+                {
+                    stats.Select(static (one, i) => new Picture(one.Icon).At(24, 20 + i * 34, 28)),
+                    stats.Select(static (one, i) => new Label("labelSmall", T(one.Text)) { Colour = one.Colour }.At(48, 20 + i * 34, 0, 130)), values,
+                },
             },
             skill,
         ]);

@@ -15,7 +15,12 @@ public abstract class UIDictionaryThings<T> : UIDictionaryBase<T> where T : Arti
         this.isKnown = isKnown;
         Children.Add(
         [
-            new Panel { Box = Box.At(252, 80, 640, 620), Children = { new Row { Gap = Space.Base, Box = Box.At(24, 18, 0, 28), Children = { new Label("heading", title), known } }, sort, ScrollView } }, Shelf,
+            new Panel
+            {
+                Box = Box.At(252, 80, 640, 620),
+                Children = { new Row { Gap = Space.Base, Box = Box.At(24, 18, 0, 28), Children = { new Label("heading", title), known } }, sort, ScrollView },
+            },
+            Shelf,
         ]);
     }
 

@@ -67,7 +67,9 @@ public abstract class SideStageDeck : SynergyDeckEditor
     public void ShowStage(SideStage stage, string sprite, string name = "")
     {
         picture.Sprite = sprite;
-        title.Words = Words.From(() => $"{Tinted(LocalizeText.Format("UI/RaidStage_Level", Numbers.Whole(stage.MonsterLevel(boss: true) ?? 0)), "goldLight")}\n{(name.Length > 0 ? LocalizeText.GetText(name) : stage.Title)}");
+        title.Words = Words.From(() =>
+            $"{Tinted(LocalizeText.Format("UI/RaidStage_Level", Numbers.Whole(stage.MonsterLevel(boss: true) ?? 0)), "goldLight")}\n"
+            + $"{(name.Length > 0 ? LocalizeText.GetText(name) : stage.Title)}");
         neededPower = stage.NeededPower;
     }
 

@@ -52,9 +52,10 @@ public sealed class DragonLevelBuffBtnUI : Door
             Icon = $"{gift.type}", Widest = 372,
         };
 
-        private Label Needs(LevelBuffInfo row) => new("paperBody", Words.From(() => $"Lv.{Numbers.Whole(row.activeLv)} {EnumUtils.ToLocalizedString(row.activeEvolution)}"))
+        private Label Needs(LevelBuffInfo row)
         {
-            Align = 1, Colour = isOpen ? "paperInkSoft" : "paperLink",
-        };
+            var words = Words.From(() => $"Lv.{Numbers.Whole(row.activeLv)} {EnumUtils.ToLocalizedString(row.activeEvolution)}");
+            return new("paperBody", words) { Align = 1, Colour = isOpen ? "paperInkSoft" : "paperLink" };
+        }
     }
 }

@@ -19,7 +19,9 @@ public sealed class UITotalEvent_Bingo : EventPage
     public UITotalEvent_Bingo(TotalEventInfo row) : base(row)
     {
         board = new(row);
-        bingoItems = [.. board.Quests.Select((quest, i) => new UIEventBingoGridItem(quest, BoardLeft + i % BingoBoard.Side * (UIEventBingoGridItem.Wide + GapX), BoardTop + i / BingoBoard.Side * (UIEventBingoGridItem.High + GapY))
+        const float across = UIEventBingoGridItem.Wide + GapX, down = UIEventBingoGridItem.High + GapY;
+        bingoItems = [.. board.Quests.Select((quest, i) =>
+            new UIEventBingoGridItem(quest, BoardLeft + i % BingoBoard.Side * across, BoardTop + i / BingoBoard.Side * down)
         {
             Runs = () => row.IsInPeriod, Claimed = WaitForGains,
         })];

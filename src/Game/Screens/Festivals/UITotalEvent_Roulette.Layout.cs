@@ -52,7 +52,8 @@ public sealed partial class UITotalEvent_Roulette
     /// <summary>Tells more when it is tapped.</summary>
     private static ListRow InList(ItemAmount prize, int index)
     {
-        var row = new ListRow(IconOf(prize), Words.From(() => ItemsData.Instance.GetItemName(prize.Id)), T("UI/Common_Count", Numbers.Whole(prize.Count)), $"Prize{index}")
+        var name = Words.From(() => ItemsData.Instance.GetItemName(prize.Id));
+        var row = new ListRow(IconOf(prize), name, T("UI/Common_Count", Numbers.Whole(prize.Count)), $"Prize{index}")
         {
             Box = Box.At(18 + index % 2 * 192, 136 + index / 2 * 66, 186, 60),
         };

@@ -41,6 +41,9 @@ public sealed class UIRaidStageDetailItem : Button
     [
         new Picture("IconMoonSleep").At(102, 74, 58), new Row { Box = Box.At(204, 50, 260, 30), Children = { Level(room) } },
         new PortraitPicture { Icon = PortraitsData.Instance.GetPortraitInfo(room.CLEAR_USER_PORTRAIT)?.icon_img ?? "BasicPortrait" }.At(226, 111, 48),
-        new Label("label", room.IsMine ? T("UI/Raid_Mine") : T("UI/Raid_Theirs", VillageTables.NameOf(room.CLEAR_USER_NICK))) { Plain = true, Colour = room.IsMine ? "good" : "info" }.At(258, 111, 0, 204),
+        new Label("label", room.IsMine ? T("UI/Raid_Mine") : T("UI/Raid_Theirs", VillageTables.NameOf(room.CLEAR_USER_NICK)))
+        {
+            Plain = true, Colour = room.IsMine ? "good" : "info",
+        }.At(258, 111, 0, 204),
     ];
 }

@@ -77,7 +77,9 @@ public sealed class UIGachaShopResultInfo : Button
 
     private static Widget Content(ItemInfo row, int count) => row is DragonInfo dragon
         ? new FigureView(dragon.code + "_01") { Zoom = 0.98f, Box = Box.At(75, 159) }
-        : new Picture(UISpriteName.GetItemIcon(row)) { Children = { new Label("hud", count > 1 ? T("UI/Common_Count", count) : "") { Align = 1, Box = Box.Pinned(1, 1, 4, 0, 60, 24) } } }.At(77, 81, 112);
+        : new Picture(UISpriteName.GetItemIcon(row)) { Children = { Amount(count) } }.At(77, 81, 112);
+
+    private static Label Amount(int count) => new("hud", count > 1 ? T("UI/Common_Count", count) : "") { Align = 1, Box = Box.Pinned(1, 1, 4, 0, 60, 24) };
 
     /// <summary>It is dealt from the middle to its place.</summary>
     public void Appear(Vector2 from, float delay)

@@ -75,7 +75,8 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     private void OnClickBuyBtn()
     {
         if (ItemData is not { } synergy) return;
-        Ask("SYNERGY_BUY_TITLE", LocalizeText.Translate("SYNERGY_BUY_POPUP_MESSAGE"), LocalizeText.Format("SYNERGY_BUY_TOOLTIP", synergy.Name), ItemsData.ITEM_ID_DIAMOND, synergy.BuyCost, () =>
+        string text = LocalizeText.Translate("SYNERGY_BUY_POPUP_MESSAGE");
+        Ask("SYNERGY_BUY_TITLE", text, LocalizeText.Format("SYNERGY_BUY_TOOLTIP", synergy.Name), ItemsData.ITEM_ID_DIAMOND, synergy.BuyCost, () =>
         {
             if (SynergyGrowth.Buy(synergy)) Bought();
         });
@@ -92,7 +93,8 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
         if (SynergyGrowth.Upgrade(synergy) is not { } result) return;
         Tried();
         if (result == ESynergyTry.Raised) raised.Play();
-        UIManager.Instance.ShowToastCenter(LocalizeText.Translate(result == ESynergyTry.Raised ? "SYNERGY_UPGRADE_SUCCESS" : "SYNERGY_UPGRADE_FAIL"), result switch
+        string title = LocalizeText.Translate(result == ESynergyTry.Raised ? "SYNERGY_UPGRADE_SUCCESS" : "SYNERGY_UPGRADE_FAIL");
+        UIManager.Instance.ShowToastCenter(title, result switch
         {
             ESynergyTry.Raised => synergy.GetIncreaseText(),
             ESynergyTry.LostLevel => LocalizeText.Translate("SYNERGY_UPGRADE_FAIL_LEVEL_DOWN"),

@@ -17,7 +17,8 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public override async Task InitializeAsync()
     {
         DIC_LOGIN_REWARD_INFO.Clear();
-        foreach (var (board, day, gift) in await TableShelf.LoadAsync("TableLoginReward", static row => (row.Text("id"), row.Int("rewardday"), row.Reward("rewarditem"))))
+        var gifts = await TableShelf.LoadAsync("TableLoginReward", static row => (row.Text("id"), row.Int("rewardday"), row.Reward("rewarditem")));
+        foreach (var (board, day, gift) in gifts)
         {
             if (!DIC_LOGIN_REWARD_INFO.TryGetValue(board, out var days)) DIC_LOGIN_REWARD_INFO.Add(board, days = new LoginRewardSet(board));
             if (!days.TryAddReward(day, gift)) World.Log.Error($"duplicate login reward :{board} : {day}");

@@ -58,8 +58,8 @@ public static class GuideMission
         // The neighbours were quicker, and the next dream is hours away.
         QuestBehaviour.enter_raid when RaidData.Instance is { HasRaid: true, myRaidData.IsOver: true } => step.QuestValue,
         // What is shown here for the first time may not be possible again so soon.
-        QuestBehaviour.start_expedition or QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift or QuestBehaviour.enter_advent or QuestBehaviour.enter_raid
-            or QuestBehaviour.synergy_lvup or QuestBehaviour.clr_quest => QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
+        QuestBehaviour.start_expedition or QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift
+            or QuestBehaviour.enter_advent or QuestBehaviour.enter_raid or QuestBehaviour.synergy_lvup or QuestBehaviour.clr_quest => QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
         _ => QuestsData.ReachedLevel(step.QuestType),
     };
 
