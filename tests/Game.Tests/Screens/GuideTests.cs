@@ -154,7 +154,11 @@ public class GuideTests(ITestOutputHelper output)
         using var home = new Home(guided: true);
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 101);
         UserData.Instance.Income(ECurrency.Gold, 1000);
-        var guest = new Guest(home.Player, output.WriteLine);
+        var guest = new Guest(home.Player, line =>
+        {
+            output.WriteLine(line);
+            Assert.False(GameManager.Instance.SideStage is null && line.Contains("waits: visit"), line);
+        });
         foreach (var step in Steps.Where(step => shown.Contains(step.QuestType)))
         {
             Guest.PutAt(step.Key);

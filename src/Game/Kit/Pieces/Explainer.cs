@@ -31,7 +31,8 @@ public sealed class Explainer(Func<Explanation?> tell) : Component, IPressable, 
 
     void IUpdate.Update()
     {
-        if (paper is not null && !paper.Exists()) Hide();
+        // A window may come while the mouse rests.
+        if (paper is not null && (!paper.Exists() || !World.Screen.Reaches((Widget)Node))) Hide();
         if (!waits && !held) return;
         var pointer = World.Input.Pointer;
         rested = held || pointer.Place == place ? rested + World.Clock.Delta : 0;

@@ -6,7 +6,7 @@ public delegate bool Sign(Widget widget);
 /// <summary>The buttons on the way to each of the guide's goals, from the battle to the last press. The arrow stands at the furthest that can be pressed.</summary>
 public static class Ways
 {
-    private static readonly Sign Menu = Door(EContents.None);
+    private static readonly Sign Menu = Called(UIMenu.Opener);
 
     /// <summary>To whom the mission is about.</summary>
     private static readonly Sign[] ToPupil = ToDragon(static () => GuideMission.About);

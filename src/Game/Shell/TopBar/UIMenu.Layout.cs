@@ -4,6 +4,9 @@ public sealed partial class UIMenu
 {
     public static readonly Template Template = Of(Features.Menu);
 
+    /// <summary>The name of the button that brings it.</summary>
+    public const string Opener = "OpenMenu";
+
     private const int LeastColumns = 4, MostRows = 4;
     private const float DoorWide = 78, DoorHigh = 98, DoorGap = 5, RowGap = 10;
     private const float MenuSides = 35, MenuTitle = 78, VisitorHigh = 102, AboveDoors = 118, HighestMenu = 628, FixedHigh = 82;
@@ -42,7 +45,7 @@ public sealed partial class UIMenu
                                 Fixed(Features.DragonManagement),
                                 Fixed(Features.Summon),
                                 Fixed(Features.Shop),
-                                (openMenu = new Locker(new("IconMenu", "UI/Menu_Open"), _ => HandleBtnOpen(), FixedHigh) { Name = "OpenMenu" }),
+                                (openMenu = new Locker(new("IconMenu", "UI/Menu_Open"), _ => HandleBtnOpen(), FixedHigh) { Name = Opener }),
                             },
                         }),
                         (menu = new Panel(name: "Menu")
