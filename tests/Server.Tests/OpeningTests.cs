@@ -36,7 +36,16 @@ public sealed class OpeningTests : IDisposable
     {
         if (OperatingSystem.IsWindows()) Assert.Skip("Nothing can close another program's console there.");
         var (server, _) = RealServer.Start(Own.Data, 0);
-        using (server) RealServer.Close(server, signal);
+        using (server)
+        {
+            if (Signals.IsDeaf(server, signal))
+            {
+                Signals.Send(server, signal);
+                Assert.False(server.WaitForExit(1000));
+                signal = Signals.Terminate;
+            }
+            RealServer.Close(server, signal);
+        }
         Assert.Single(Directory.GetFiles(Path.Combine(Own.Data, "backups"), "*.db"));
     }
 
