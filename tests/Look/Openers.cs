@@ -577,7 +577,7 @@ internal static class Openers
     {
         foreach (var product in ItemsData.Instance.TypeShopProductList(tab).Where(static (product, i) => i % 3 == 0 && product.Rewards.Length > 0).ToArray())
         {
-            var record = new PurchaseRecord(product.Term == EPurchaseTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id);
+            var record = new PurchaseRecord(product.Term == EShopTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id);
             ItemsData.Instance.PurchaseRecordDic.TryAdd(record.Day, []);
             ItemsData.Instance.PurchaseRecordDic[record.Day].Add(record);
         }

@@ -11,6 +11,7 @@ public static class StatCalculator
 
     private static readonly StatBlock LordGrowth = new(0.01f, 0.02766f, 0.14163f);
 
+    /// <summary>Sets the level, too, and the values that belong to it.</summary>
     /// <param name="includeDeckSynergy">With what the synergies of the fighting deck add.</param>
     public static void CalcStats(Dragon dragon, int level, bool skipPermanentBonus, bool includeDeckSynergy)
     {
@@ -23,6 +24,7 @@ public static class StatCalculator
         dragon.Stat = stat with { Atk = stat.Atk * AttackShare };
     }
 
+    /// <summary>Sets the level, too, and the values that belong to it.</summary>
     public static void CalcStats(DragonLord lord, int level, bool skipBonus)
     {
         lord.Lv = level;
@@ -48,7 +50,7 @@ public static class StatCalculator
             (worn.Hp + first.Hp * (1 + growth.Hp * level)) * rates.Hp);
     }
 
-    /// <summary>Monsters grow in four stretches that meet each other.</summary>
+    /// <summary>Sets the level, too, and the values that belong to it. Monsters grow in four stretches that meet each other.</summary>
     public static void CalcStats(Monster monster, int level)
     {
         monster.Lv = level;

@@ -1,6 +1,9 @@
 namespace Emberwild.Services;
 
-/// <summary>Signs in with an Apple ID, on systems that can. Others have none. Failures fault.</summary>
+/// <summary>
+/// Signs in with an Apple ID. A program for macOS or iOS would provide it, with the sign-in of that system; all others have none.
+/// Failures fault.
+/// </summary>
 public interface IAppleIds
 {
     /// <summary>The player doesn't want the game to know her any more.</summary>

@@ -9,7 +9,7 @@ public class ShopTests
         foreach (var currency in Enum.GetValues<ECurrency>()) Me.SetEdit(currency, 1e8);
     }
 
-    private static ShopProductInfo Limited(EPurchaseTerm term) =>
+    private static ShopProductInfo Limited(EShopTerm term) =>
         Items.ItemShopProductInfoDic.Values.First(product => product.Term == term && product.TermLimit == 1 && product.Rewards.Length > 0 && ItemsData.CurrencyDic.ContainsKey(product.PriceType));
 
     [Fact]
@@ -39,7 +39,7 @@ public class ShopTests
     {
         using var player = new NewPlayer();
         string[] texts = File.ReadAllLines(GameFiles.Find().Asset("texts/goods.csv"));
-        foreach (var product in Items.ItemShopProductInfoDic.Values.Where(static product => product.Term == EPurchaseTerm.loginreward))
+        foreach (var product in Items.ItemShopProductInfoDic.Values.Where(static product => product.Term == EShopTerm.loginreward))
         {
             int all = RewardSystemsData.Instance.GetLoginRewardTemplate(product.CustomKey)!.GetRewardSet()!.RewardsByDay.Values.Sum(static parcel => parcel.Count);
             Assert.Equal(3, texts.Single(line => line.StartsWith(product.CustomTooltipKey + ",")).Split(Numbers.Whole(all)).Length);
@@ -51,7 +51,7 @@ public class ShopTests
     {
         using var player = new NewPlayer { Agrees = false };
         MakeRich();
-        var product = Limited(EPurchaseTerm.Daily);
+        var product = Limited(EShopTerm.Daily);
         Items.Purchase(product, Never);
         player.Agrees = true;
         Me.SetEdit(ItemsData.CurrencyDic[product.PriceType], product.PriceValue - 1);
@@ -63,11 +63,11 @@ public class ShopTests
 
     /// <summary>Bought on Sunday the 31st of May 2026.</summary>
     [Theory]
-    [InlineData(EPurchaseTerm.Daily, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
-    [InlineData(EPurchaseTerm.Weekly, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
-    [InlineData(EPurchaseTerm.Monthly, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
-    [InlineData(EPurchaseTerm.Once, "2036-01-01 00:00:00", null)]
-    public void A_limited_product_comes_back_with_its_day_week_or_month(EPurchaseTerm term, string still, string? again)
+    [InlineData(EShopTerm.Daily, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
+    [InlineData(EShopTerm.Weekly, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
+    [InlineData(EShopTerm.Monthly, "2026-05-31 23:59:59", "2026-06-01 00:00:00")]
+    [InlineData(EShopTerm.Once, "2036-01-01 00:00:00", null)]
+    public void A_limited_product_comes_back_with_its_day_week_or_month(EShopTerm term, string still, string? again)
     {
         using var player = new NewPlayer { Now = new DateTime(2026, 5, 31, 8, 0, 0) };
         MakeRich();
@@ -87,7 +87,7 @@ public class ShopTests
     {
         using var player = new NewPlayer { Now = new DateTime(2026, 6, 30, 8, 0, 0) };
         MakeRich();
-        ShopProductInfo daily = Limited(EPurchaseTerm.Daily), weekly = Limited(EPurchaseTerm.Weekly), once = Limited(EPurchaseTerm.Once);
+        ShopProductInfo daily = Limited(EShopTerm.Daily), weekly = Limited(EShopTerm.Weekly), once = Limited(EShopTerm.Once);
         foreach (var product in (ShopProductInfo[])[daily, weekly, once]) Items.Purchase(product, static () => { });
         // A Wednesday in another month, but in the same week.
         player.Now = player.Now.AddDays(1);
@@ -121,7 +121,7 @@ public class ShopTests
         Assert.True(Items.HasFreeAdItem(free));
         Items.ShowFreePackAds(free[0], () => done = true);
         Assert.True(done && player.Gains.Count > 0);
-        Items.ShowFreePackAds(Limited(EPurchaseTerm.Daily), static () => Assert.Fail("It was not free"));
+        Items.ShowFreePackAds(Limited(EShopTerm.Daily), static () => Assert.Fail("It was not free"));
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public class ShopTests
     public void What_costs_real_money_is_refused_though_the_wallet_always_has_enough_of_it()
     {
         using var player = new NewPlayer();
-        var row = Limited(EPurchaseTerm.Daily);
+        var row = Limited(EShopTerm.Daily);
         var sold = new ShopProductInfo(CsvReader.Parse($"""
             id,loc_name,loc_desc,product_type,price_type,price_value,sku,customkey,loc_customtooltip,prior,term,term_limit,bonus_rate,icon,hot,best,recommend,user_condition,{string.Join(',', Enumerable.Range(0, 10).Select(static i => $"content_{i}"))}
             1,{row.name},,Diamond,700004,5,sku,,,0,None,0,,,0,0,0,0,700003;50,,,,,,,,,

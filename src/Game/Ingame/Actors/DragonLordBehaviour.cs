@@ -102,7 +102,7 @@ public sealed class DragonLordBehaviour : CharacterBehaviour
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.lord_atk, 1);
     }
 
-    /// <summary>Whether the slot holds a skill that is open.</summary>
+    /// <summary>Against its name, true says that the skill in this slot is open.</summary>
     public bool LockLordSkill(int slot) => LordSkillArray[slot] is { Lock: false };
 
     /// <summary>Uses a skill and pays for it. False, and nothing is paid, when that isn't possible.</summary>

@@ -59,7 +59,7 @@ public sealed partial class UIShopItem
     {
         float width = Wide.X, height = Wide.Y;
         // Of a single thing for good its picture says enough.
-        bool alone = shown == 0, runs = sold && Product!.Term == EPurchaseTerm.loginreward;
+        bool alone = shown == 0, runs = sold && Product!.Term == EShopTerm.loginreward;
         float down = alone ? 36 : 0, middle = alone ? 118 : 110, pastRibbon = ribbon.Active ? 78 : 0;
         light.Around(108, middle, 122, 108);
         icon.At(108, middle, alone ? 172 : 146);

@@ -92,7 +92,7 @@ public sealed partial class UIShopItem : Panel, IScrollViewItem<ShopProductInfo>
         string left = Shopping.LimitText(product);
         limit.Text = left;
         if (end is null) return wide ? "" : left;
-        if (product.Term == EPurchaseTerm.loginreward)
+        if (product.Term == EShopTerm.loginreward)
             return LocalizeText.Format("MONTHLY_REWARD_TOOLTIP", Math.Ceiling((end.Value - ServerTime.Now).TotalDays));
         return wide ? time : $"{left}   ·   {time}";
     }

@@ -7,7 +7,7 @@ public sealed class UIExpeditionHelp : ZelmarUI
 
     private const int Tabs = 5, Middle = 2, Lands = 6;
 
-    private readonly Button[] listExpeditionTab = [.. Enumerable.Range(0, Tabs).Select(static i => new Button("Slot", $"Land{i}") { Stretches = true, Children = { new Picture { Box = Box.Centre(0, 60) } } })];
+    private readonly UIExpeditionTab[] listExpeditionTab = [.. Enumerable.Range(0, Tabs).Select(static i => new UIExpeditionTab($"Land{i}"))];
     private readonly Label tmpSelectAreaName = new Label("hudTitle").At(640, 206, 0.5f, 400);
     private readonly Row refRectHelpItem = new() { Gap = 15, Along = 0.5f, Box = Box.At(20, 238, 1240, 436) };
 
@@ -50,13 +50,8 @@ public sealed class UIExpeditionHelp : ZelmarUI
         firstTabAttr = first;
         for (int i = 0; i < Tabs; i++)
         {
-            var land = (EAttr)((first + i) % Lands);
-            float side = i == listed ? 104 : 76;
-            var tab = listExpeditionTab[i];
-            tab.Sprite = i == listed ? UISpriteName.GetStageFrame(land) : "Slot";
-            tab.Box = Box.Around(640 + (i - Middle) * 112 + Math.Sign(i - listed) * 8, 130, side, side);
-            var icon = (Picture)tab.Children[0];
-            (icon.Sprite, icon.Box, icon.Opacity) = ($"ExpeIcon{land}", Box.Centre(0, side * 0.78f), i == listed ? 1 : 0.72f);
+            listExpeditionTab[i].InitTab((EAttr)((first + i) % Lands));
+            listExpeditionTab[i].Place(640 + (i - Middle) * 112 + Math.Sign(i - listed) * 8, isListed: i == listed);
         }
         RefreshList((EAttr)((first + listed) % Lands));
     }

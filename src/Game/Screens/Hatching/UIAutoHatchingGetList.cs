@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
+/// <summary>Somebody who came by herself, and how often.</summary>
+public readonly record struct AutoHatchingGetEntry(int DragonId, int Count);
+
 /// <summary>Everybody who hatched by herself since the game began. Who is new here has been seen once it closes.</summary>
 public sealed class UIAutoHatchingGetList : ZelmarUI
 {
     public static readonly Template Template = new(nameof(UIAutoHatchingGetList), static () => new UIAutoHatchingGetList().Build());
 
-    private readonly InfinityScrollView<(int DragonId, int Count)> list = new(static () => new AutoHatchingGridItem())
+    private readonly InfinityScrollView<AutoHatchingGetEntry> list = new(static () => new AutoHatchingGridItem())
     {
         LineCount = 3, CellSize = new Vector2(114, 132), Spacing = new Vector2(8), Margin = new Vector2(6, 10), Box = Box.At(24, 92, 376, 370),
     };
@@ -30,7 +33,7 @@ public sealed class UIAutoHatchingGetList : ZelmarUI
         },
     });
 
-    public override void OnPush() => list.SetItems([.. Auto.AutoGetDragonDic.Select(static one => (one.Key, one.Value))]);
+    public override void OnPush() => list.SetItems([.. Auto.AutoGetDragonDic.Select(static one => new AutoHatchingGetEntry(one.Key, one.Value))]);
 
     public override void OnDestroy()
     {
@@ -43,10 +46,10 @@ public sealed class UIAutoHatchingGetList : ZelmarUI
     }
 }
 
-/// <summary>Somebody who came by herself, and how often.</summary>
-public sealed class AutoHatchingGridItem : DragonCard, IScrollViewItem<(int DragonId, int Count)>
+/// <summary>Her card.</summary>
+public sealed class AutoHatchingGridItem : DragonCard, IScrollViewItem<AutoHatchingGetEntry>
 {
-    public void UpdateScrollViewItem((int DragonId, int Count) data, bool selected)
+    public void UpdateScrollViewItem(AutoHatchingGetEntry data, bool selected)
     {
         if (DragonsData.Instance.FindDragonInfoById(data.DragonId) is not { } row) return;
         Show(new CardFace(row.code + "_01", Named(row.name), $"{row.rank}", $"{row.attr}", $"{row.role}", 1, T("UI/Common_Count", data.Count)));

@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
+public enum EIncubationStatus { NONE, Incubating, IncubateDone }
+
 /// <summary>An incubator: the nest, the egg in it, and what is to be known about both. It can move over to the side to make room for a panel.</summary>
 public sealed class UIIncubationBox : Widget
 {
@@ -33,7 +35,10 @@ public sealed class UIIncubationBox : Widget
     /// <summary>Nobody lies here, and somebody could.</summary>
     public Action? Fill { get; init; }
 
-    public bool IsReady => incubator.ReadyToIncubate;
+    public EIncubationStatus IncubationStatus =>
+        Hatchery.EggIn(incubator) is null ? EIncubationStatus.NONE : incubator.ReadyToIncubate ? EIncubationStatus.IncubateDone : EIncubationStatus.Incubating;
+
+    public bool IsReady => IncubationStatus == EIncubationStatus.IncubateDone;
 
     /// <summary>Puts it where its egg stands on that point of the page.</summary>
     /// <param name="beside">small, beside a panel</param>
@@ -59,7 +64,7 @@ public sealed class UIIncubationBox : Widget
     public void Refresh()
     {
         var row = Hatchery.EggIn(incubator);
-        bool ready = row is not null && IsReady;
+        bool ready = IsReady;
         card.Show(row, incubator.RemainStage);
         speech.Active = row is not null;
         speech.Text = T(ready ? "부화가능" : "UI/Incubation_Hatching");
@@ -84,8 +89,9 @@ public sealed class UIIncubationBox : Widget
 
     public void OnClickIncubation()
     {
-        if (incubator.IsEmpty) Fill?.Invoke();
-        else if (IsReady) UIIncubationResult.Hatch(incubator);
-        else if (Hatchery.EggIn(incubator) is not null && Hatchery.MayHurry(incubator)) UIManager.Open<UIIncubationIngPopup>(UIIncubationIngPopup.Template)?.Initialize(incubator);
+        if (IsReady) UIIncubationResult.Hatch(incubator);
+        else if (incubator.IsEmpty) Fill?.Invoke();
+        else if (IncubationStatus == EIncubationStatus.Incubating && Hatchery.MayHurry(incubator))
+            UIManager.Open<UIIncubationIngPopup>(UIIncubationIngPopup.Template)?.Initialize(incubator);
     }
 }

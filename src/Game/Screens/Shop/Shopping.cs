@@ -12,7 +12,7 @@ public static class Shopping
     public static string LimitText(ShopProductInfo product)
     {
         if (product.TermLimit < 1) return LocalizeText.Translate("UI/Shop_NoLimit");
-        string term = product.Term switch { EPurchaseTerm.Daily => "일", EPurchaseTerm.Weekly => "주", EPurchaseTerm.Monthly => "월", _ => "" };
+        string term = product.Term switch { EShopTerm.Daily => "일", EShopTerm.Weekly => "주", EShopTerm.Monthly => "월", _ => "" };
         int left = Math.Max(0, product.TermLimit - Items.CountPurchaseCnt(product.Term, product.id));
         return $"{(term.Length > 0 ? LocalizeText.Translate(term) + "  " : "")}{left} / {product.TermLimit}";
     }

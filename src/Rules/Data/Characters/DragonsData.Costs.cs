@@ -5,7 +5,7 @@ public sealed partial class DragonsData
 {
     private const int NoRowStack = 10000, NoRowGold = 500_000_000;
 
-    /// <summary>A level beyond the highest is set back to it.</summary>
+    /// <summary>Lowers the level, too: one beyond the highest is set back to it.</summary>
     public bool IsMaxLevel(PlayableCharacter character)
     {
         int most = character is Dragon ? Dragon.MaxLv : DragonLordLevelUpCostList.Count;

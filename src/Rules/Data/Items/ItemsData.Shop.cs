@@ -13,7 +13,7 @@ public sealed partial class ItemsData
     private void RecordPurchase(ShopProductInfo product)
     {
         ForgetOldPurchases();
-        Remember(new PurchaseRecord(product.Term == EPurchaseTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id));
+        Remember(new PurchaseRecord(product.Term == EShopTerm.Once ? PurchaseRecord.OnceDate : ServerTime.Now.Ticks, product.id));
     }
 
     /// <summary>Nobody counts them any more. A clock that is set to another month for a while fills no shelf.</summary>
@@ -31,16 +31,16 @@ public sealed partial class ItemsData
     }
 
     /// <summary>How often a product was bought in the current day, week or month, or ever.</summary>
-    public int CountPurchaseCnt(EPurchaseTerm term, int productId)
+    public int CountPurchaseCnt(EShopTerm term, int productId)
     {
         long now = ServerTime.Now.Ticks;
         return term switch
         {
-            EPurchaseTerm.Daily => CountBetween(new DateTime(now).Date, now, productId),
-            EPurchaseTerm.Weekly => CountBetween(UIUtils.GetWeekStartDate(now), now, productId),
-            EPurchaseTerm.Monthly => CountBetween(UIUtils.GetFirstDayOfMonth(now), now, productId),
-            EPurchaseTerm.Once => CountOn(PurchaseRecord.OnceDate, productId),
-            EPurchaseTerm.loginreward => IsRunning(GetItemShopProduct(productId)) ? 1 : 0,
+            EShopTerm.Daily => CountBetween(new DateTime(now).Date, now, productId),
+            EShopTerm.Weekly => CountBetween(UIUtils.GetWeekStartDate(now), now, productId),
+            EShopTerm.Monthly => CountBetween(UIUtils.GetFirstDayOfMonth(now), now, productId),
+            EShopTerm.Once => CountOn(PurchaseRecord.OnceDate, productId),
+            EShopTerm.loginreward => IsRunning(GetItemShopProduct(productId)) ? 1 : 0,
             _ => 0,
         };
     }
@@ -51,10 +51,10 @@ public sealed partial class ItemsData
         var now = ServerTime.Now;
         return product.Term switch
         {
-            EPurchaseTerm.Daily => now.Date.AddDays(1),
-            EPurchaseTerm.Weekly => UIUtils.GetNextWeekStart(now.Ticks),
-            EPurchaseTerm.Monthly => UIUtils.GetNextMonthStartDate(now.Ticks),
-            EPurchaseTerm.loginreward when IsRunning(product) => new DateTime(RewardSystemsData.Instance.GetLoginReward(product.CustomKey)!.END_TIME_TICK),
+            EShopTerm.Daily => now.Date.AddDays(1),
+            EShopTerm.Weekly => UIUtils.GetNextWeekStart(now.Ticks),
+            EShopTerm.Monthly => UIUtils.GetNextMonthStartDate(now.Ticks),
+            EShopTerm.loginreward when IsRunning(product) => new DateTime(RewardSystemsData.Instance.GetLoginReward(product.CustomKey)!.END_TIME_TICK),
             _ => null,
         };
     }
@@ -101,7 +101,7 @@ public sealed partial class ItemsData
         }
         string question = LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText(product.name));
         if (product.ProductType == EProductType.Gold) question += "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP");
-        if (product.Term == EPurchaseTerm.loginreward) question += SumOfParcels(product.CustomKey);
+        if (product.Term == EShopTerm.loginreward) question += SumOfParcels(product.CustomKey);
         GameUtils.Ask(question, () => { if (Buy(product)) completed(); });
     }
 
@@ -127,7 +127,7 @@ public sealed partial class ItemsData
     public bool GrantProduct(ShopProductInfo product)
     {
         // It would take the place of one that was paid for.
-        if (product.Term == EPurchaseTerm.loginreward && IsRunning(product)) return GameUtils.Refuse("UI/MonthlyReward_StillComes");
+        if (product.Term == EShopTerm.loginreward && IsRunning(product)) return GameUtils.Refuse("UI/MonthlyReward_StillComes");
         if (Prepare(product) is not { } delivery) return false;
         Deliver(product, delivery);
         return true;
@@ -152,15 +152,15 @@ public sealed partial class ItemsData
             var delivery = product switch
             {
                 { Rewards.Length: > 0 } => PrepareGoods(Contents(product)),
-                { Term: EPurchaseTerm.loginreward } => PrepareDailyRewards(product.CustomKey),
-                { Term: EPurchaseTerm.Once } => PreparePass(product.CustomKey),
+                { Term: EShopTerm.loginreward } => PrepareDailyRewards(product.CustomKey),
+                { Term: EShopTerm.Once } => PreparePass(product.CustomKey),
                 _ => null,
             };
             if (delivery is not null) return delivery;
             World.Log.Error($"The product {product.id} gives nothing");
         }
         catch (Exception e) { World.Log.Error($"The product {product.id} can't be given", e); }
-        if (product.Term == EPurchaseTerm.loginreward) GameUtils.ShowToast("reward template null Error");
+        if (product.Term == EShopTerm.loginreward) GameUtils.ShowToast("reward template null Error");
         else GameUtils.ShowErrorNotice(GrantFailed);
         return null;
     }

@@ -65,7 +65,7 @@ public sealed partial class ExpeditionData
         if (!UserData.Instance.Spend(ECurrency.Diamond, RefreshCost)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, RefreshCost, EItemLogReason.D_REFRESH_EXPEDITION);
         string[] before = [.. LIST_EXPEDITION_TEMPLATE_ID];
-        bool hasOthers = FindOpenPlaces().Except(before).Any();
+        bool hasOthers = SortClearConditionExpedition().Except(before).Any();
         do InitExpedition();
         while (hasOthers && !LIST_EXPEDITION_TEMPLATE_ID.Except(before).Any());
         SaveStep();

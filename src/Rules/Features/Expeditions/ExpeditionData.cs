@@ -47,18 +47,30 @@ public sealed partial class ExpeditionData : ZelmarData<ExpeditionData>, IPerman
     /// <summary>All places of a land, open or not.</summary>
     public List<ExpeditionInfo> GetExpeditionList(int group) => [.. DIC_EXPEDITION_INFO.Values.Where(row => row.Group == group)];
 
-    /// <summary>Where the player's dragons can go. Without an open place, any will do.</summary>
-    private string[] FindOpenPlaces()
+    /// <summary>The picture of a land's places; empty for what is no land.</summary>
+    public static string GetExpeditionIconName(int group) => (EAttr)group switch
+    {
+        EAttr.Earth => "IconExcavationSite03",
+        EAttr.Water => "IconExcavationSite02",
+        EAttr.Fire => "IconExcavationSite04",
+        EAttr.Wind => "IconExcavationSite01",
+        EAttr.Light => "IconExcavationSite05",
+        EAttr.Dark => "IconExcavationSite06",
+        _ => "",
+    };
+
+    /// <summary>Where the player may go by now. Without an open place, any will do.</summary>
+    public string[] SortClearConditionExpedition()
     {
         string[] open = [.. DIC_EXPEDITION_INFO.Values.Where(static row => UserConditionData.Instance.CheckCondition(row.UserConditionId)).Select(static row => row.ExpeditionId)];
         return open.Length > 0 ? open : [.. DIC_EXPEDITION_INFO.Keys];
     }
 
-    /// <summary>Nobody is away any more, and there are three places to go.</summary>
+    /// <summary>Nobody is away any more, and there are three new places to go.</summary>
     public void InitExpedition()
     {
         SELECTED_EXPEDITIONDATA = new();
-        string[] open = FindOpenPlaces();
+        string[] open = SortClearConditionExpedition();
         LIST_EXPEDITION_TEMPLATE_ID.Clear();
         for (int i = 0; i < Offers && open.Length > 0; i++) LIST_EXPEDITION_TEMPLATE_ID.Add(World.Random.Pick(open));
     }

@@ -22,6 +22,6 @@ public enum EProductType
 }
 
 /// <summary>The period over which purchases of a product are counted.</summary>
-public enum EPurchaseTerm { None, Daily, Weekly, Monthly, Once, loginreward }
+public enum EShopTerm { None, Daily, Weekly, Monthly, Once, loginreward }
 
 public enum EAmountMode { NONE, USE_MIN_MAX }

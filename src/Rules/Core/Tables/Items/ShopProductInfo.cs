@@ -14,7 +14,7 @@ public sealed class ShopProductInfo(CsvRow row) : ItemInfo(row, EItemType.ShopPr
     public readonly string Sku = row.Text("sku");
 
     public readonly int Prior = row.IntOr0("prior");
-    public readonly EPurchaseTerm Term = row.Enum<EPurchaseTerm>("term");
+    public readonly EShopTerm Term = row.Enum<EShopTerm>("term");
 
     /// <summary>Purchases allowed in each term.</summary>
     public readonly int TermLimit = row.IntOr0("term_limit");
