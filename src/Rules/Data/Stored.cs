@@ -9,6 +9,14 @@ public static class Stored
 {
     public static string Text<T>(T number) where T : INumber<T> => number.ToString(null, CultureInfo.InvariantCulture);
 
+    /// <summary>A document that holds nothing but a list of records.</summary>
+    public static string List(string member, IEnumerable<Json> records)
+    {
+        var json = Json.Object();
+        json[member] = Json.Array(records);
+        return json.ToString();
+    }
+
     /// <summary>The records of a list, or null without it. Anything else in its place is damage.</summary>
     public static Json? Records(Json document, string member)
     {

@@ -24,15 +24,7 @@ public sealed class DragonLordsData : ZelmarData<DragonLordsData>, IPermanentDat
         SaveData();
     }
 
-    public override string JsonStr
-    {
-        get
-        {
-            var json = Json.Object();
-            json["lordArray"] = Json.Array(LordDic.Values.Select(static lord => lord.ToJson()));
-            return json.ToString();
-        }
-    }
+    public override string JsonStr => Stored.List("lordArray", LordDic.Values.Select(static lord => lord.ToJson()));
 
     protected override void Read(Json stored)
     {

@@ -49,15 +49,7 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
         SaveData();
     }
 
-    public override string JsonStr
-    {
-        get
-        {
-            var json = Json.Object();
-            json["dragonArray"] = Json.Array(DragonObjectDic.Values.Select(static dragon => dragon.ToJson()));
-            return json.ToString();
-        }
-    }
+    public override string JsonStr => Stored.List("dragonArray", DragonObjectDic.Values.Select(static dragon => dragon.ToJson()));
 
     /// <summary>Dragons whose kind doesn't exist any more are left out. Of two of a kind the first stays.</summary>
     protected override void Read(Json stored)

@@ -56,15 +56,7 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
         return Task.CompletedTask;
     }
 
-    public override string JsonStr
-    {
-        get
-        {
-            var json = Json.Object();
-            json["Items"] = Json.Array(DeckList.Select(static deck => deck.ToJson()));
-            return json.ToString();
-        }
-    }
+    public override string JsonStr => Stored.List("Items", DeckList.Select(static deck => deck.ToJson()));
 
     /// <summary>Decks that older records lack are added, so that every kind of deck can be used.</summary>
     protected override void Read(Json stored)

@@ -32,15 +32,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
         SaveData();
     }
 
-    public override string JsonStr
-    {
-        get
-        {
-            var json = Json.Object();
-            json["relicArray"] = Json.Array(RelicObjectDic.Values.Select(static relic => relic.ToJson()));
-            return json.ToString();
-        }
-    }
+    public override string JsonStr => Stored.List("relicArray", RelicObjectDic.Values.Select(static relic => relic.ToJson()));
 
     /// <summary>Relics that don't exist any more are left out.</summary>
     protected override void Read(Json stored)

@@ -17,15 +17,7 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>, IPermanentDat
         records.Clear();
     }
 
-    public override string JsonStr
-    {
-        get
-        {
-            var json = Json.Object();
-            json[List] = Json.Array(records.Values.Select(static record => record.ToJson()));
-            return json.ToString();
-        }
-    }
+    public override string JsonStr => Stored.List(List, records.Values.Select(static record => record.ToJson()));
 
     protected override void Read(Json stored)
     {

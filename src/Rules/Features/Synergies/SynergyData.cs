@@ -35,15 +35,7 @@ public sealed class SynergyData : ZelmarData<SynergyData>, IPermanentData
         SaveData();
     }
 
-    public override string JsonStr
-    {
-        get
-        {
-            var json = Json.Object();
-            json["synergyArray"] = Json.Array(SynergyObjectDic.Values.Select(static synergy => synergy.ToJson()));
-            return json.ToString();
-        }
-    }
+    public override string JsonStr => Stored.List("synergyArray", SynergyObjectDic.Values.Select(static synergy => synergy.ToJson()));
 
     /// <summary>Synergies that don't exist any more are left out.</summary>
     protected override void Read(Json stored)
