@@ -36,12 +36,14 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output, Act
         var book = new ConcurrentDictionary<string, Entry>();
         var stale = new List<(string Name, string Hash, Dish Dish)>();
         int failed = 0, done = 0;
-        foreach (var (name, hash, dish) in jobs.SelectMany(Plan))
+        foreach (var (name, hash, dish) in Mix(jobs.Select(job => Plan(job).ToArray())))
         {
             if (old.TryGetValue(name, out var entry) && entry.Hash == hash && entry.Files.All(f => File.Exists(Path.Combine(cooked, f)))) book[name] = entry;
             else stale.Add((name, hash, dish));
         }
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item =>
+        // On a busy computer the thread pool would begin ever more of them at once, and all take memory.
+        var cores = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), cores, item =>
         {
             try { book[item.Name] = new Entry(item.Hash, Make(item.Name, item.Dish)); }
             catch (Exception e)
@@ -57,6 +59,10 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output, Act
         if (stale.Count > 0) output.WriteLine($"Cooked {stale.Count - failed} of {stale.Count} dishes in {watch.Elapsed.TotalSeconds:0.0} s.");
         return failed == 0;
     }
+
+    /// <summary>Spreads each kind over the whole time, so that those which need most memory are never all at work at once.</summary>
+    private static IEnumerable<T> Mix<T>(IEnumerable<T[]> kinds) =>
+        kinds.SelectMany(static kind => kind.Select((one, i) => (One: one, Turn: (double)i / kind.Length))).OrderBy(static each => each.Turn).Select(static each => each.One);
 
     private IEnumerable<(string Name, string Hash, Dish Dish)> Plan(IJob job)
     {

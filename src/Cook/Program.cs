@@ -10,7 +10,7 @@ SKGraphics.Init();
 string root = Path.GetFullPath(args[0]);
 IJob[] jobs =
 [
-    // The largest first, so that no core waits for another at the end, and those that need most memory never at once.
+    // What takes longest begins first.
     new EffectJob(),
     new PlaceJob(),
     new InterfaceJob(),
