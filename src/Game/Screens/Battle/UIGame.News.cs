@@ -43,10 +43,12 @@ public sealed partial class UIGame
         GameUtils.ShowToast(LocalizeText.Format("UI/Game_DropEvent", festival.EndTime.AddTicks(-1), festival.DropRate, item));
     }
 
+    /// <summary>The last that there is room for.</summary>
     public void RefreshChatMessage()
     {
         chatLine.Active = false;
-        if (ChatMessageManager.Instance.LIST_MESSAGE_DATA is [.., var last]) RefreshLastChatMessage(last);
+        var said = ChatMessageManager.Instance.LIST_MESSAGE_DATA;
+        for (int i = said.Count - 1; i >= 0 && !chatLine.Active; i--) RefreshLastChatMessage(said[i]);
     }
 
     private void RefreshChatMessage(ChatMessageData gone) => RefreshChatMessage();
