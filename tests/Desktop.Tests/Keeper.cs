@@ -50,6 +50,8 @@ internal sealed class Keeper : IDisposable
             (me.Name, me.ChangeNickNameCount) = (name, 1);
             foreach (var feature in Enum.GetValues<EContents>()) me.SavedContentsOpen.AddOpenedContent(feature);
             UserData.UserStat.SpeedBuff_EndTime = ServerTime.Now.AddHours(1).Ticks;
+            // The chat shows itself to those who have found their feet.
+            UserData.UserStat.AddPlayTime(TimeSpan.TicksPerHour);
             UserData.Instance.SaveData();
             return BackendClient.Instance.SaveAllModified();
         });
