@@ -86,7 +86,8 @@ public sealed class LocalBackend : IDisposable
     internal string Server => rows.Server;
 
     /// <summary>Another server has changed something: whoever listens here hears of it. Nobody does before the worker is there.</summary>
-    internal void Hear(IReadOnlyCollection<Place> changes) => worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
+    internal void Hear(IReadOnlyCollection<Place> changes) =>
+        worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
 
     internal string NewKey()
     {

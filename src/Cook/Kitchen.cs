@@ -62,7 +62,8 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output, Act
 
     /// <summary>Spreads each kind over the whole time, so that those which need most memory are never all at work at once.</summary>
     private static IEnumerable<T> Mix<T>(IEnumerable<T[]> kinds) =>
-        kinds.SelectMany(static kind => kind.Select((one, i) => (One: one, Turn: (double)i / kind.Length))).OrderBy(static each => each.Turn).Select(static each => each.One);
+        kinds.SelectMany(static kind => kind.Select((one, i) => (One: one, Turn: (double)i / kind.Length)))
+            .OrderBy(static each => each.Turn).Select(static each => each.One);
 
     private IEnumerable<(string Name, string Hash, Dish Dish)> Plan(IJob job)
     {
@@ -78,7 +79,8 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output, Act
         return Directory.GetFiles(code, "*.cs").Where(f => Path.GetFileName(f) is not ("Program.cs" or "Kitchen.cs"))
             .Concat(folder?.GetFiles("*.cs", SearchOption.AllDirectories).Select(f => f.FullName) ?? [])
             .Select(f => Path.GetRelativePath(pantry.Root, f).Replace('\\', '/'))
-            .Concat(job.Recipes).Append("Directory.Packages.props").Append("src/Engine/Assets/CookedFile.cs").Append("src/Engine/Drawing/Cell.cs").Append("src/Engine/Drawing/SheetLayout.cs");
+            .Concat(job.Recipes).Append("Directory.Packages.props").Append("src/Engine/Assets/CookedFile.cs")
+            .Append("src/Engine/Drawing/Cell.cs").Append("src/Engine/Drawing/SheetLayout.cs");
     }
 
     private string[] Make(string name, Dish dish)

@@ -23,7 +23,8 @@ public static class SheetPacker
         var sheets = new List<SKSizeI>();
         var left = Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToArray();
         foreach (int i in left)
-            if (Math.Max(sizes[i].Width, sizes[i].Height) + Gap > room) throw new InvalidDataException($"A picture of {sizes[i].Width} x {sizes[i].Height} pixels is too large for a sheet.");
+            if (Math.Max(sizes[i].Width, sizes[i].Height) + Gap > room)
+                throw new InvalidDataException($"A picture of {sizes[i].Width} x {sizes[i].Height} pixels is too large for a sheet.");
 
         while (left.Length > 0)
         {

@@ -53,7 +53,9 @@ public static class SheetWriter
     {
         if (!lossless) SpreadColours(sheet);
         using var pixels = sheet.PeekPixels();
-        using var data = pixels.Encode(lossless ? new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75) : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 90))
+        using var data = pixels.Encode(lossless
+            ? new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75)
+            : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 90))
             ?? throw new InvalidDataException("The sheet can't be written as WebP.");
         using var file = File.Create(path);
         data.SaveTo(file);

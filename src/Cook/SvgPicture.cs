@@ -35,7 +35,8 @@ public sealed class SvgPicture
 
     /// <summary>The numbers of an attribute, or nothing without it.</summary>
     public static float[]? Numbers(XElement element, string attribute) =>
-        ((string?)element.Attribute(attribute))?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(v => float.Parse(v, CultureInfo.InvariantCulture)).ToArray();
+        ((string?)element.Attribute(attribute))?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+            .Select(v => float.Parse(v, CultureInfo.InvariantCulture)).ToArray();
 
     /// <param name="colours">What to replace by what, as 0xRRGGBB.</param>
     /// <param name="line">Replaces the width of all strokes that are <paramref name="keyLine"/> wide.</param>

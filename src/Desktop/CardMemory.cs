@@ -7,7 +7,8 @@ namespace Emberwild.Desktop;
 /// <summary>Makes textures by OpenGL itself and hands them to Skia, which is told each time that its notes are out of date.</summary>
 internal sealed unsafe class CardMemory(GRContext skia) : ICardMemory
 {
-    private const uint Flat = 0x0DE1, Rgba8 = 0x8058, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, UnpackBuffer = 0x88EC, RowLength = 0x0CF2, LastLevel = 0x813D, SmallerFilter = 0x2801;
+    private const uint Flat = 0x0DE1, Rgba8 = 0x8058, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401,
+        UnpackBuffer = 0x88EC, RowLength = 0x0CF2, LastLevel = 0x813D, SmallerFilter = 0x2801;
     private const int Linear = 0x2601, LinearMipmaps = 0x2703;
 
     private readonly delegate* unmanaged[Cdecl]<int, uint*, void> generate = (delegate* unmanaged[Cdecl]<int, uint*, void>)Find("glGenTextures");

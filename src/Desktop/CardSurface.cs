@@ -60,7 +60,8 @@ internal sealed unsafe class CardSurface : Surface
         return null;
     }
 
-    private static string Renderer => Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
+    private static string Renderer =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
 
     private bool Open()
     {

@@ -26,7 +26,8 @@ internal sealed class DataFolder : IDisposable
         Path = path;
         if (HasRoom(held)) return;
         held.Dispose();
-        throw new StartException(new($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.", $"디스크가 꽉 차서 저장할 수 없어요. 자리를 조금 만들고 다시 켜 주세요: {path}"));
+        throw new StartException(new($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.",
+            $"디스크가 꽉 차서 저장할 수 없어요. 자리를 조금 만들고 다시 켜 주세요: {path}"));
     }
 
     /// <summary>Nothing when it can't be written: then all is kept in memory.</summary>

@@ -67,7 +67,8 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         var rect = remembered ?? default;
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(remembered is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForRect(&rect), &room)) return new SDL_Rect { w = 1280, h = 720 };
+        if (!SDL_GetDisplayUsableBounds(remembered is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForRect(&rect), &room))
+            return new SDL_Rect { w = 1280, h = 720 };
         if (remembered is null)
         {
             float unit = Math.Max(80, 0.75f * Math.Min(room.w / 16f, room.h / 9f));

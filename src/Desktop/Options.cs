@@ -61,7 +61,8 @@ internal sealed record Options
     private static bool IsLength(string text, out int length) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 16384;
 
-    private static Invitation ReadInvitation(string text) => Invitation.Read(text) ?? throw new OptionException($"{text} isn't an invitation: copy the whole line that the server has printed.");
+    private static Invitation ReadInvitation(string text) =>
+        Invitation.Read(text) ?? throw new OptionException($"{text} isn't an invitation: copy the whole line that the server has printed.");
 
     private static ulong ReadSeed(string text) =>
         ulong.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out ulong seed) ? seed : throw new OptionException($"{text} isn't a number.");

@@ -56,7 +56,10 @@ internal sealed unsafe partial class Shell
                 new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, buttonID = 0, text = quit },
                 new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, buttonID = 1, text = retry },
             };
-            var box = new SDL_MessageBoxData { flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title = title, message = question, numbuttons = 2, buttons = buttons };
+            var box = new SDL_MessageBoxData
+            {
+                flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title = title, message = question, numbuttons = 2, buttons = buttons,
+            };
             int chosen;
             bool again = SDL_ShowMessageBox(&box, &chosen) && chosen == 1;
             signals.AtOnce = false;

@@ -73,7 +73,8 @@ internal sealed unsafe partial class Shell : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartException(new($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}", $"엠버와일드가 창을 열 화면을 찾지 못했어요: {SDL_GetError()}"));
+            throw new StartException(new($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}",
+                $"엠버와일드가 창을 열 화면을 찾지 못했어요: {SDL_GetError()}"));
     }
 
     /// <summary>The game stands still until the player has read it.</summary>

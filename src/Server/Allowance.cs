@@ -13,7 +13,8 @@ internal sealed class Allowance(TimeProvider time, int players)
     public bool IsWhole => Take(0) >= most;
 
     /// <summary>Waits until there is enough again.</summary>
-    public Task PayAsync(double price, CancellationToken stop) => Take(price) is < 0 and var missing ? Task.Delay(TimeSpan.FromSeconds(-missing / eachSecond), stop) : Task.CompletedTask;
+    public Task PayAsync(double price, CancellationToken stop) =>
+        Take(price) is < 0 and var missing ? Task.Delay(TimeSpan.FromSeconds(-missing / eachSecond), stop) : Task.CompletedTask;
 
     /// <summary>It is done already, and paid for with whatever comes next.</summary>
     public void Owe(double price) => Take(price);

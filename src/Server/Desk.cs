@@ -32,14 +32,16 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
     }
 
     public Task<bool> OwnsAsync(string account, string id) => services.Session.ServeAsync(documents => Rights.Owns(documents, account, id), static _ => { });
-    public Task<bool> IsUsedAsync(UsedCoupon coupon) => !Rights.IsCoupon(coupon) ? Task.FromResult(true) : services.Session.ReadAsync(documents => Coupons.IsUsed(documents, coupon));
+    public Task<bool> IsUsedAsync(UsedCoupon coupon) =>
+        !Rights.IsCoupon(coupon) ? Task.FromResult(true) : services.Session.ReadAsync(documents => Coupons.IsUsed(documents, coupon));
 
     public async Task<Json> WriteAsync(string account, Json question)
     {
         Write[] writes = Wire.ReadWrites(databases, question["writes"]), conditions = Wire.ReadWrites(databases, question["conditions"]);
         UsedCoupon[] coupons = [.. question["coupons"].Select(one => new UsedCoupon(one[0].AsText, account, one[1].AsText))];
         if (account.Length == 0) throw new ServiceException(ServiceError.Refused, "Nobody is signed in");
-        if (writes.Length + conditions.Length + coupons.Length > MostWrites || writes.Count(static one => Rights.IsCommunity(one.At.Database)) > 1) throw new ServiceException(ServiceError.Refused, "Nobody writes so much at once");
+        if (writes.Length + conditions.Length + coupons.Length > MostWrites || writes.Count(static one => Rights.IsCommunity(one.At.Database)) > 1)
+            throw new ServiceException(ServiceError.Refused, "Nobody writes so much at once");
         foreach (var one in writes.Concat(conditions)) Rights.CheckPlace(one.At);
         var (number, answered) = (question["id"].AsLong, question["answered"].AsLong);
         return await services.Session.WriteAsync(documents =>

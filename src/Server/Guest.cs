@@ -10,7 +10,8 @@ namespace Emberwild.Server;
 /// so nobody waits for anybody else. Who she is hangs on her computer's secret alone.
 /// </summary>
 /// <param name="questions">how many of all players may be worked on</param>
-internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages, SemaphoreSlim questions, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
+internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
+    SemaphoreSlim questions, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
 {
     private const int MostListeners = 40, MostAtOnce = 8;
 
@@ -89,7 +90,10 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         messages.Send(welcome.ToUtf8());
     }
 
-    /// <summary>Small questions may have large answers, and take long. Writes never wait here: when she comes back at another server, she finds all that she has sent.</summary>
+    /// <summary>
+    /// Small questions may have large answers, and take long. Writes never wait here: when
+    /// she comes back at another server, she finds all that she has sent.
+    /// </summary>
     private async Task TakeTurnAsync(Json message)
     {
         var turn = message.Has("frame") ? voice : turns;

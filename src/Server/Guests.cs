@@ -76,7 +76,9 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     private static ServiceException? Refuse(Json hello)
     {
         if (hello["version"].AsInt != Wire.Version) return new(ServiceError.Newer, "The game and the server are of different versions");
-        return hello["secret"].AsText.Length == SecretLength && Account.IsValidId(hello["run"].AsText) && hello["line"].AsInt is >= 0 and < Seat.Most ? null : new(ServiceError.Refused, "This isn't a game's greeting");
+        return hello["secret"].AsText.Length == SecretLength && Account.IsValidId(hello["run"].AsText) && hello["line"].AsInt is >= 0 and < Seat.Most
+            ? null
+            : new(ServiceError.Refused, "This isn't a game's greeting");
     }
 
     /// <summary>Old friends need no word.</summary>

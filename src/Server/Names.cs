@@ -22,7 +22,9 @@ internal static class Names
 
     /// <summary>Says that there is somebody, and nothing else of her.</summary>
     public static DatabaseAnswer Find(Documents documents, string name) =>
-        name.Length > Longest || documents.Read(Database, "taken", Key(name)).IsNull ? new(DatabaseOutcome.NoValue, Json.Null) : new(DatabaseOutcome.Value, true);
+        name.Length > Longest || documents.Read(Database, "taken", Key(name)).IsNull
+            ? new(DatabaseOutcome.NoValue, Json.Null)
+            : new(DatabaseOutcome.Value, true);
 
     /// <summary>Names hold letters that places can't.</summary>
     private static string Key(string name) => "n" + Convert.ToHexString(Encoding.UTF8.GetBytes(name));

@@ -28,10 +28,12 @@ internal sealed record Options
 
     /// <summary>What friends' games use.</summary>
     private static readonly string[] Databases =
-        [Endpoints.Login(Endpoints.Global), Endpoints.Community(Endpoints.Global), .. Enumerable.Range(1, BackendClient.Shards).Select(static number => Endpoints.Shard(Endpoints.Global, number))];
+        [Endpoints.Login(Endpoints.Global), Endpoints.Community(Endpoints.Global),
+            .. Enumerable.Range(1, BackendClient.Shards).Select(static number => Endpoints.Shard(Endpoints.Global, number))];
 
     public string Data { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Emberwild", "server");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Emberwild", "server");
 
     public string? Address { get; init; }
     public int Port { get; init; } = 2021;

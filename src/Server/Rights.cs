@@ -14,18 +14,21 @@ namespace Emberwild.Server;
 internal static class Rights
 {
     private const string Owners = "*owners";
-    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
+    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128,
+        MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
     private static readonly FrozenSet<string> Communities = Regions.Select(Endpoints.Community).Append(Endpoints.TestCommunity).ToFrozenSet();
-    private static readonly FrozenSet<string> Shards = Regions.SelectMany(static region => Enumerable.Range(1, BackendClient.Shards).Select(number => Endpoints.Shard(region, number)))
+    private static readonly FrozenSet<string> Shards =
+        Regions.SelectMany(static region => Enumerable.Range(1, BackendClient.Shards).Select(number => Endpoints.Shard(region, number)))
         .Concat([Endpoints.TestShardA, Endpoints.TestShardB]).ToFrozenSet();
     private static readonly FrozenSet<string> Databases = [.. Logins, .. Communities, .. Shards, Endpoints.Configuration];
 
     /// <summary>Where it is kept what an account has.</summary>
     public static IEnumerable<Place> Of(string account, IEnumerable<Write> writes) =>
-        writes.Select(static write => OwnerOf(write.At)).Where(id => id.Length > 0 && id != account).Distinct().Select(static id => new Place(Owners, "ids/" + id)).Append(new Place(Owners, "accounts/" + account));
+        writes.Select(static write => OwnerOf(write.At)).Where(id => id.Length > 0 && id != account).Distinct()
+            .Select(static id => new Place(Owners, "ids/" + id)).Append(new Place(Owners, "accounts/" + account));
 
     private static readonly FrozenSet<string> Clocks = Regions.Select(Endpoints.Clock).ToFrozenSet();
 
@@ -71,7 +74,8 @@ internal static class Rights
     {
         Place[] wholes = [.. writes.Select(static write => write.At).Where(static at => OwnersKey(at) is >= 0 and var key && key < at.Keys.Count - 1)
             .Select(static at => new Place(at.Database, string.Join('/', at.Keys.Take(OwnersKey(at) + 1)))).Distinct()];
-        if (wholes.Length > MostParts || wholes.Any(whole => documents.Read(whole.Database, whole.Path.Split('/')).ToUtf8().Length > LongestText)) throw TooMuch();
+        if (wholes.Length > MostParts || wholes.Any(whole => documents.Read(whole.Database, whole.Path.Split('/')).ToUtf8().Length > LongestText))
+            throw TooMuch();
     }
 
     private static ServiceException TooMuch() => new(ServiceError.Refused, "Nobody owns so much");

@@ -16,7 +16,8 @@ internal sealed class Scores(LocalServices services)
 
     /// <summary>Which community hears of them. That of the testers takes all.</summary>
     public void Open(string endpoint) =>
-        region = new[] { Endpoints.Korea, Endpoints.Global }.FirstOrDefault(one => Uri.TryCreate(endpoint, UriKind.Absolute, out var address) && address.Host == Endpoints.Community(one));
+        region = new[] { Endpoints.Korea, Endpoints.Global }.FirstOrDefault(one =>
+            Uri.TryCreate(endpoint, UriKind.Absolute, out var address) && address.Host == Endpoints.Community(one));
 
     public async Task TakeAsync(Json score, string frame)
     {

@@ -40,7 +40,8 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     public async Task TakeAsync(LocalServices services, Action leave, CancellationToken stop)
     {
         long came = backend.Time.GetTimestamp();
-        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(came) < Patience), static _ => { }, Game, Receipts.Of(Name)))
+        while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(came) < Patience),
+            static _ => { }, Game, Receipts.Of(Name)))
             await Task.Delay(Pause, stop);
         services.Databases.Listen(new DatabaseQuery(services.Databases.Root(Database).Child(keys)), game =>
         {
@@ -53,7 +54,8 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     {
         var game = documents.Read(Database, keys);
         // Another server may have stood in meanwhile, and know who she is.
-        if (services.Accounts.Current is null && !game["lines"].Keys.Any(other => other != line && other.EndsWith($"-{number}", StringComparison.Ordinal))) Receipts.Forget(documents, Name, run);
+        if (services.Accounts.Current is null && !game["lines"].Keys.Any(other => other != line && other.EndsWith($"-{number}", StringComparison.Ordinal)))
+            Receipts.Forget(documents, Name, run);
         if (game["lines"][line].AsText != run) return false;
         game["lines"].Remove(line);
         documents.Write(Database, keys, game["lines"].Count > 0 ? game : Json.Null);

@@ -13,7 +13,9 @@ internal static class SecretWord
     {
         if (!File.Exists(file)) PrivateFile.Write(file, Encoding.ASCII.GetBytes(RandomNumberGenerator.GetString(OneTimeCode.Alphabet, Length)));
         string word = File.ReadAllText(file).Trim().ToUpperInvariant();
-        return word.Length >= Length && word.All(char.IsAsciiLetterOrDigit) ? word : throw new IOException($"{file} is damaged. Delete it, and the next invitation has a new word.");
+        return word.Length >= Length && word.All(char.IsAsciiLetterOrDigit)
+            ? word
+            : throw new IOException($"{file} is damaged. Delete it, and the next invitation has a new word.");
     }
 
     /// <summary>Takes as long for a word that is nearly right.</summary>

@@ -12,7 +12,8 @@ namespace Emberwild.Server;
 internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
-    private const double BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5, ForLine = 20, ForList = 50, ForDoor = 5, ForAccount = 20, ForLineOfHouse = 100, LongestTime = 500;
+    private const double BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
+        ForLine = 20, ForList = 50, ForDoor = 5, ForAccount = 20, ForLineOfHouse = 100, LongestTime = 500;
     private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
 
     private readonly ConcurrentDictionary<string, Allowance> known = [];
@@ -60,5 +61,6 @@ internal sealed class Toll(TimeProvider time)
     };
 
     private static double PriceOf(string frame) => frame.Length <= Community.LongestFrame && CommunityFrame.Read(frame)?.Packet
-        is CommunityPacketId.ENTER_GAME_SERVER or CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME or CommunityPacketId.RAID_GET_RECOMMEND_LIST ? ForList : ForFrame;
+        is CommunityPacketId.ENTER_GAME_SERVER or CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME or CommunityPacketId.RAID_GET_RECOMMEND_LIST
+        ? ForList : ForFrame;
 }

@@ -1,6 +1,9 @@
 namespace Emberwild.Services;
 
-/// <summary>Keeps texts in a folder of the player's choice, a file for each name. Any folder will do, also one that is kept in step between computers.</summary>
+/// <summary>
+/// Keeps texts in a folder of the player's choice, a file for each name. Any
+/// folder will do, also one that is kept in step between computers.
+/// </summary>
 public interface IBackups
 {
     /// <summary>All that lies there, whoever made it; nothing when there is no such folder. Faults when it can't be looked into.</summary>

@@ -21,7 +21,8 @@ internal sealed class RemoteAccounts(ServerLines lines, LocalGames games) : IAcc
 
     public Task<Account> SignInAsync(Credential credential)
     {
-        if (credential.ProviderId != Credential.CodeProvider) return games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("signIn"));
+        if (credential.ProviderId != Credential.CodeProvider)
+            return games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("signIn"));
         var question = Wire.Ask("useCode");
         question["code"] = credential.Token;
         return SignInAsync(question);

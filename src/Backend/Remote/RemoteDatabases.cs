@@ -12,13 +12,15 @@ internal sealed class RemoteDatabases(ServerLines lines, LocalCoupons coupons, F
     {
         if (!query.At.IsValid) return Task.FromResult(Watch.Failure(LocalDatabases.Refusal(query.At)));
         var answer = new TaskCompletionSource<DatabaseAnswer>();
-        lines.To(query.At.Database).Ask(Question("read", query), json => answer.SetResult(Wire.ReadAnswer(json)), error => answer.SetResult(Watch.Failure(error)), waits: false);
+        lines.To(query.At.Database).Ask(Question("read", query), json => answer.SetResult(Wire.ReadAnswer(json)),
+            error => answer.SetResult(Watch.Failure(error)), waits: false);
         return answer.Task;
     }
 
     public Task WriteAsync(WriteBatch batch)
     {
-        if (batch.Writes.Concat(batch.Conditions).FirstOrDefault(static one => !one.At.IsValid) is { At: { } wrong }) return Task.FromException(LocalDatabases.Refusal(wrong));
+        if (batch.Writes.Concat(batch.Conditions).FirstOrDefault(static one => !one.At.IsValid) is { At: { } wrong })
+            return Task.FromException(LocalDatabases.Refusal(wrong));
         var used = coupons.UsedWith(batch.Writes);
         var line = lines.To(batch.Writes.Concat(batch.Conditions).Select(static one => one.At.Database).FirstOrDefault(""));
         var question = Wire.Ask("write");

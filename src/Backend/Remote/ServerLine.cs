@@ -60,7 +60,8 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
         }
         open.Add(asked.Id, asked);
         if (messages is not null) Send(asked);
-        if (!waits) Task.Delay(Patience * 2, end.Token).ContinueWith(_ => mailbox.Post(() => Drop(asked, Down())), TaskContinuationOptions.OnlyOnRanToCompletion);
+        if (!waits)
+            Task.Delay(Patience * 2, end.Token).ContinueWith(_ => mailbox.Post(() => Drop(asked, Down())), TaskContinuationOptions.OnlyOnRanToCompletion);
         return asked;
     }
 
@@ -149,7 +150,8 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
         (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (Patience, Patience);
         // The server made its certificate itself: only the fingerprint of the invitation proves that it is the one.
         bool isStranger = false;
-        socket.Options.RemoteCertificateValidationCallback = (_, certificate, _, _) => !(isStranger = certificate?.GetCertHashString(HashAlgorithmName.SHA256) != server.Fingerprint);
+        socket.Options.RemoteCertificateValidationCallback = (_, certificate, _, _) =>
+            !(isStranger = certificate?.GetCertHashString(HashAlgorithmName.SHA256) != server.Fingerprint);
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         limit.CancelAfter(Patience);
         try
@@ -207,7 +209,8 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
         }
     }
 
-    private static ServiceException Down(Exception? cause = null) => new(ServiceError.Unavailable, "The server doesn't answer" + (cause is null ? "" : $": {cause.GetBaseException().Message}"), cause);
+    private static ServiceException Down(Exception? cause = null) =>
+        new(ServiceError.Unavailable, "The server doesn't answer" + (cause is null ? "" : $": {cause.GetBaseException().Message}"), cause);
 
     internal sealed record Question(long Id, ReadOnlyMemory<byte> Text, Action<Json> Done, Action<Exception> Failed, bool Waits)
     {

@@ -104,7 +104,10 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         if (crowd is { } known && Math.Abs(now - known.Since) < BetweenLists) return known.Standings;
         Contender[] players = [.. keepers.All(documents).Select(Keepers.Show)];
         crowd = players.Length < Crowd ? null : (new Standings(players), now);
-        return crowd?.Standings ?? new([.. players, .. village().Neighbours.Select(one => Neighbourhood.Find(one, DayOf(keeper, now), village().Rules)).OfType<Contender>()]);
+        return crowd?.Standings ?? new(
+        [
+            .. players, .. village().Neighbours.Select(one => Neighbourhood.Find(one, DayOf(keeper, now), village().Rules)).OfType<Contender>(),
+        ]);
     }
 
     private static double DayOf(Json keeper, long now) => (now - keeper["START"].AsLong) / (double)TimeSpan.TicksPerDay;
@@ -129,7 +132,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         {
             CommunityPacketId.RAID_DISCOVER => raids.Discover(documents, account, keeper, body["RAID_PACKET"], now),
             CommunityPacketId.RAID_GIVEUP => raids.GiveUp(documents, keeper, id, now),
-            CommunityPacketId.RAID_STAGE_START when own => raids.Start(documents, keeper, id, body["STAGE_INDEX"].AsInt, body["USE_DRAGONS"].Select(static one => one.AsInt), now),
+            CommunityPacketId.RAID_STAGE_START when own => raids.Start(documents, keeper, id,
+                body["STAGE_INDEX"].AsInt, body["USE_DRAGONS"].Select(static one => one.AsInt), now),
             CommunityPacketId.RAID_HELP_START when !own => raids.Start(documents, keeper, id, body["INDEX"].AsInt, [], now),
             CommunityPacketId.RAID_STAGE_END when own => raids.End(documents, keeper, id, body["STAGE_INDEX"].AsInt, body["CLEAR"].AsBool, now),
             CommunityPacketId.RAID_HELP_END when !own => raids.End(documents, keeper, id, body["INDEX"].AsInt, body["CLEAR"].AsBool, now),

@@ -22,7 +22,8 @@ internal static class Coupons
     }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The numbers that are handed out by themselves, by their kind.</summary>
-    private static readonly FrozenDictionary<string, string> Letter = new Dictionary<string, string> { ["1"] = "MOON-0207-CALM", ["2"] = "MILK-0412-WARM" }.ToFrozenDictionary();
+    private static readonly FrozenDictionary<string, string> Letter =
+        new Dictionary<string, string> { ["1"] = "MOON-0207-CALM", ["2"] = "MILK-0412-WARM" }.ToFrozenDictionary();
 
     /// <summary>The number as it stands in the book, or none for what is no coupon.</summary>
     public static string? Find(string typed) => Rewards.Keys.FirstOrDefault(number => number.Equals(typed.Trim(), StringComparison.OrdinalIgnoreCase));

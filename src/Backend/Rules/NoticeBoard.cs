@@ -25,7 +25,8 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
 
     /// <summary>What a game may write there: a line of its player's own, or whom she mutes. Refuses all else.</summary>
     /// <returns>Where it goes. A line is said when it arrives, whatever the player's own clock shows.</returns>
-    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account, Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
+    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account,
+        Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
     {
         if (keeper.IsNull || path.Count != Lines.Length + 1) throw Refusal();
         if (path[2] == Muted[2] && path[3] == keeper["ID"].AsText) return (path, value);
@@ -53,7 +54,8 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);
         var due = new List<(long Time, int Neighbour, string Text)>();
         for (long day = heard - heard % TimeSpan.TicksPerDay; day <= today; day += TimeSpan.TicksPerDay)
-            if (day >= opened.AsLong) due.AddRange(Plan(documents, (int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
+            if (day >= opened.AsLong)
+                due.AddRange(Plan(documents, (int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
         if (due is []) return;
         var places = standings();
         foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time, places);
@@ -66,7 +68,8 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     {
         BoardLine[] lines = [.. village().Board.Where(line => line.Day == day % Weeks + 1)];
         foreach (var (first, text, coupon) in village().Passing)
-            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not [] && !Keepers.AllHaveUsed(documents, book, coupon)) lines = [.. lines, new BoardLine(0, AnyCheerful(day, first), text, false)];
+            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not [] && !Keepers.AllHaveUsed(documents, book, coupon))
+                lines = [.. lines, new BoardLine(0, AnyCheerful(day, first), text, false)];
 
         int talks = lines.Count(static line => !line.Answers), talk = 0;
         double minute = FirstMinute;
@@ -82,7 +85,8 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     public void Cheer(Documents documents, IReadOnlyList<string> cheers, long now, Func<Standings> standings)
     {
         var last = documents.Read(book, "cheer");
-        if (cheers.Count < 2 || Dice.Roll(CheersIn, now) != 0 || now < last["TIME"].AsLong + BetweenCheers || AnyCheerful(now) is not (> 0 and var neighbour)) return;
+        if (cheers.Count < 2 || Dice.Roll(CheersIn, now) != 0 || now < last["TIME"].AsLong + BetweenCheers || AnyCheerful(now) is not (> 0 and var neighbour))
+            return;
         int choice = Dice.Roll(cheers.Count, now, 1);
         if (cheers[choice] == last["TEXT"].AsText) choice = (choice + 1) % cheers.Count;
         var said = Json.Object();

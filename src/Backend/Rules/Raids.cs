@@ -42,7 +42,8 @@ internal sealed class Raids(string book, Func<Village> village)
     /// <param name="proposal">what the player's game has drawn</param>
     public Json? Discover(Documents documents, string account, Json keeper, Json proposal, long now)
     {
-        if (Find(documents, keeper["RAID"].AsLong, now) is { } known && (now < known["END_TIME"].AsLong || OwesPresent(known, now))) return Reopen(documents, known);
+        if (Find(documents, keeper["RAID"].AsLong, now) is { } known && (now < known["END_TIME"].AsLong || OwesPresent(known, now)))
+            return Reopen(documents, known);
         var rooms = proposal["STAGE_LIST"];
         if (rooms.Count is 0 or > MostRooms || proposal["RAID_RANK"].AsInt is < 1 or > HighestGrade || !IsKnown(proposal["TEMPLATE_ID"].AsInt, rooms)
             || rooms.Any(static room => room["TEMPLATE_ID"].AsInt < 1 || room["STAGE_LEVEL"].AsInt is < 1 or > HighestLevel)) return null;
@@ -60,7 +61,8 @@ internal sealed class Raids(string book, Func<Village> village)
 
     /// <summary>Others would be offered a raid that their games have never heard of. A village without tables takes any.</summary>
     private bool IsKnown(int template, Json rooms) => village().Rules.Raids is var kinds && (kinds.Count == 0 || kinds.Any(kind =>
-        kind.Template == template && kind.Rooms.Count == rooms.Count && kind.Rooms.Zip(rooms, static (known, room) => known.Contains(room["TEMPLATE_ID"].AsInt)).All(static fits => fits)));
+        kind.Template == template && kind.Rooms.Count == rooms.Count
+            && kind.Rooms.Zip(rooms, static (known, room) => known.Contains(room["TEMPLATE_ID"].AsInt)).All(static fits => fits)));
 
     public Json? GiveUp(Documents documents, Json keeper, long id, long now)
     {
@@ -78,7 +80,8 @@ internal sealed class Raids(string book, Func<Village> village)
         var room = raid["LIST_STAGE_INFO"][index];
         int[] fighters = IsOwn(raid, keeper) ? [.. dragons] : [];
         bool taken = room["OCCUPY_USER"].AsText is { Length: > 0 } other && other != keeper["ID"].AsText && now < room["START_TIME_TICKS"].AsLong + Turn;
-        if (room.IsNull || taken || fighters.Length > MostDragons || room["RAID_STAGE_STATUS"].AsInt >= Asleep || raid["LIST_USED_DRAGON"].Any(used => fighters.Contains(used.AsInt))) return null;
+        if (room.IsNull || taken || fighters.Length > MostDragons || room["RAID_STAGE_STATUS"].AsInt >= Asleep
+            || raid["LIST_USED_DRAGON"].Any(used => fighters.Contains(used.AsInt))) return null;
 
         (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["START_TIME_TICKS"]) = (keeper["ID"], keeper["NAME"], now);
         room["USE_DRAGONS"] = Json.Array(fighters.Select(static id => (Json)id));
@@ -160,7 +163,8 @@ internal sealed class Raids(string book, Func<Village> village)
         raid["LIST_STAGE_INFO"] = Json.Array(rooms.Select((from, i) =>
         {
             var room = Json.Object();
-            (room["INDEX"], room["OWNER_RAID"], room["TEMPLATE_ID"], room["STAGE_LEVEL"], room["RAID_STAGE_STATUS"]) = (i, id, from.Template, from.Level, Awake);
+            (room["INDEX"], room["OWNER_RAID"], room["TEMPLATE_ID"], room["STAGE_LEVEL"], room["RAID_STAGE_STATUS"]) =
+                (i, id, from.Template, from.Level, Awake);
             room["TRY_USER_LIST"] = Json.Array();
             return room;
         }));
@@ -199,7 +203,8 @@ internal sealed class Raids(string book, Func<Village> village)
     private static bool HasOwnerWon(Json raid) => raid["LIST_STAGE_INFO"].Any(room => room["CLEAR_USER_UUID"].AsText == raid["RAID_OWNER"].AsText);
 
     private static void PutToSleep(Json room, string who, string name, int portrait, long when) =>
-        (room["RAID_STAGE_STATUS"], room["CLEAR_USER_UUID"], room["CLEAR_USER_NICK"], room["CLEAR_USER_PORTRAIT"], room["END_TIME_TICKS"]) = (Asleep, who, name, portrait, when);
+        (room["RAID_STAGE_STATUS"], room["CLEAR_USER_UUID"], room["CLEAR_USER_NICK"], room["CLEAR_USER_PORTRAIT"], room["END_TIME_TICKS"]) =
+            (Asleep, who, name, portrait, when);
 
     private static void Settle(Json raid, long now)
     {

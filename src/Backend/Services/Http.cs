@@ -15,7 +15,8 @@ internal static class Http
 
     /// <summary>Asks a server that knows the time and nothing else.</summary>
     public static async Task<ClockReading> AskTimeAsync(Mailbox mailbox, Uri address) =>
-        long.TryParse(await PutAsync(mailbox, address, "TIME", "application/text"), NumberStyles.Integer, CultureInfo.InvariantCulture, out long ticks) && ticks != -1
+        long.TryParse(await PutAsync(mailbox, address, "TIME", "application/text"),
+            NumberStyles.Integer, CultureInfo.InvariantCulture, out long ticks) && ticks != -1
             ? new ClockReading(ticks, TimeSpan.Zero)
             : throw new ServiceException(ServiceError.Unavailable, $"The clock at {address} doesn't answer");
 

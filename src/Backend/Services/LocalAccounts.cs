@@ -20,7 +20,8 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
     public Task<bool> IsKnownAsync()
     {
         string[] link = ["links", Credential.GamesProvider, device];
-        return session.ReadAsync(documents => Documents.Exists(documents.Read(Database, "devices", device)) || Documents.Exists(documents.Read(Database, link)), places: [Device, new Place(Database, string.Join('/', link))]);
+        return session.ReadAsync(documents => Documents.Exists(documents.Read(Database, "devices", device)) || Documents.Exists(documents.Read(Database, link)),
+            places: [Device, new Place(Database, string.Join('/', link))]);
     }
 
     public Task<Account> SignInAnonymouslyAsync()

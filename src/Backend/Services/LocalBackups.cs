@@ -18,7 +18,8 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
 
     public Task WriteAsync(string folder, string name, string text)
     {
-        if (!Account.IsValidId(name) || !Path.IsPathFullyQualified(folder)) throw new ServiceException(ServiceError.Refused, $"{name} can't lie in \"{folder}\"");
+        if (!Account.IsValidId(name) || !Path.IsPathFullyQualified(folder))
+            throw new ServiceException(ServiceError.Refused, $"{name} can't lie in \"{folder}\"");
         return mailbox.RunAsideAsync(() =>
         {
             try { Directory.CreateDirectory(folder); }

@@ -16,7 +16,8 @@ internal sealed class LocalCoupons(Mailbox mailbox, IAccounts accounts, Func<Use
     {
         if (Http.Address(endpoint) is { } address) return Http.PutAsync(mailbox, address, question, "application/json");
         string account = accounts.Current?.Id ?? "";
-        if (!Json.TryParse(question, out var asked) || account.Length == 0 || asked["USER_ID"].AsText != account) return mailbox.AnswerAsync(static () => Coupons.Refuse(used: false));
+        if (!Json.TryParse(question, out var asked) || account.Length == 0 || asked["USER_ID"].AsText != account)
+            return mailbox.AnswerAsync(static () => Coupons.Refuse(used: false));
         if (asked["AUTO_COUPON"].AsBool) return mailbox.AnswerAsync(() => Coupons.HandOut(account, asked["TYPE_LIST"], now()));
         if (Coupons.Find(asked["COUPON_NUMBER"].AsText) is not { } number) return mailbox.AnswerAsync(static () => Coupons.Refuse(used: false));
 

@@ -10,7 +10,8 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
         Check(query.At);
         backend.Faults.Strike(write: false);
         return documents.Find(query);
-    }, places: query.Member is null ? [PlaceOf(query.At)] : []).ContinueWith(read => read.IsCompletedSuccessfully ? read.Result : Watch.Failure(read.Exception!.InnerException!),
+    }, places: query.Member is null ? [PlaceOf(query.At)] : []).ContinueWith(read =>
+        read.IsCompletedSuccessfully ? read.Result : Watch.Failure(read.Exception!.InnerException!),
         CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
     public Task WriteAsync(WriteBatch batch)
@@ -25,13 +26,15 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
             return true;
         }, durable: batch.Durable, databases: writes.Select(write => write.At.Database).ToHashSet(),
             places: PlacesOf(conditions, writes));
-        if (used.Length > 0) written.ContinueWith(_ => coupons.Return(used), CancellationToken.None, TaskContinuationOptions.NotOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        if (used.Length > 0) written.ContinueWith(_ => coupons.Return(used), CancellationToken.None,
+            TaskContinuationOptions.NotOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return written;
     }
 
     /// <summary>What <see cref="Store"/> reads and writes.</summary>
     public Place[] PlacesOf(Write[] conditions, Write[] writes) =>
-        [.. writes.Concat(conditions).Select(static write => PlaceOf(write.At)), .. writes.SelectMany(write => backend.FindCommunity(write.At.Database)?.Places ?? [])];
+        [.. writes.Concat(conditions).Select(static write => PlaceOf(write.At)),
+            .. writes.SelectMany(write => backend.FindCommunity(write.At.Database)?.Places ?? [])];
 
     /// <summary>Within a transaction: all of it, or none when it throws.</summary>
     public void Store(Documents documents, string account, Write[] conditions, Write[] writes)

@@ -18,7 +18,8 @@ internal sealed class LocalServices : IServices
         Accounts = accounts;
         var community = new LocalCommunity(backend, session, accounts);
         Community = community;
-        var coupons = new LocalCoupons(session, accounts, coupon => session.ReadAsync(documents => Emberwild.Backend.Coupons.IsUsed(documents, coupon)), () => backend.ReadClock().Ticks);
+        var coupons = new LocalCoupons(session, accounts,
+            coupon => session.ReadAsync(documents => Emberwild.Backend.Coupons.IsUsed(documents, coupon)), () => backend.ReadClock().Ticks);
         Coupons = coupons;
         Databases = new LocalDatabases(backend, session, accounts, coupons);
         Clock = new LocalClock(backend, session, community.CatchUp);

@@ -11,7 +11,8 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
     public Task<T> ReadAsync<T>(Func<Documents, T> work, Action<T>? first = null, params IReadOnlyCollection<Place> places) =>
         Run(work, first, (run, tell) => new Job(run, tell) { Places = places });
 
-    public Task<T> WriteAsync<T>(Func<Documents, T> work, Action<T>? first = null, bool durable = true, IReadOnlySet<string>? databases = null, params IReadOnlyCollection<Place> places) =>
+    public Task<T> WriteAsync<T>(Func<Documents, T> work, Action<T>? first = null, bool durable = true,
+        IReadOnlySet<string>? databases = null, params IReadOnlyCollection<Place> places) =>
         Run(work, first, (run, tell) => new Job(documents =>
         {
             faults.Strike(write: true);
@@ -26,7 +27,10 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
     public void Listen(DatabaseQuery query, Action<DatabaseAnswer, Exception?> join)
     {
         DatabaseAnswer now = null!;
-        worker.Add(new Job(documents => now = Watch.Answer(documents, query), error => join(now, error)) { Places = [new Place(query.At.Database, query.At.Path)] });
+        worker.Add(new Job(documents => now = Watch.Answer(documents, query), error => join(now, error))
+        {
+            Places = [new Place(query.At.Database, query.At.Path)],
+        });
     }
 
     public void Discard(string database) => worker.Discard(this, database);

@@ -118,7 +118,8 @@ internal sealed class Draft(IRows rows)
     {
         // "0" follows "/".
         var (first, end) = at.Path.Length == 0 ? ("", "\uffff") : (at.Path + "/", at.Path + "0");
-        return order.GetViewBetween(at with { Path = first }, at with { Path = end }).Where(place => place.Path != end).Select(place => new Row(place, known[place].Json));
+        return order.GetViewBetween(at with { Path = first }, at with { Path = end })
+            .Where(place => place.Path != end).Select(place => new Row(place, known[place].Json));
     }
 
     /// <summary>Whether all rows under this place are known.</summary>

@@ -13,7 +13,8 @@ internal readonly record struct Place(string Database, string Path) : IComparabl
     public bool IsNarrow => Path.Contains('/');
 
     /// <summary>The place of the first two keys, which all of one player's data under a node share.</summary>
-    public Place Branch => Path.IndexOf('/') is >= 0 and var first && Path.IndexOf('/', first + 1) is >= 0 and var second ? this with { Path = Path[..second] } : this;
+    public Place Branch =>
+        Path.IndexOf('/') is >= 0 and var first && Path.IndexOf('/', first + 1) is >= 0 and var second ? this with { Path = Path[..second] } : this;
 
     public Place Parent => this with { Path = Path[..Math.Max(Path.LastIndexOf('/'), 0)] };
 

@@ -103,7 +103,9 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
             (fullest, most) = (candidate, saves);
         }
         if (fullest is not null) Copy(fullest, file);
-        tell(fullest is null ? new Notice(NoticeKind.StartedEmpty, why) : new Notice(NoticeKind.BackupRestored, $"{why}; went on with {Path.GetFileName(fullest)}"));
+        tell(fullest is null
+            ? new Notice(NoticeKind.StartedEmpty, why)
+            : new Notice(NoticeKind.BackupRestored, $"{why}; went on with {Path.GetFileName(fullest)}"));
     }
 
     /// <summary>How many saves a file holds, or 0 when it can't be used. A damaged backup is renamed.</summary>

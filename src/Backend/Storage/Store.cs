@@ -142,7 +142,8 @@ internal sealed class Store : IDisposable
     {
         using var command = path.Length == 0
             ? Command("SELECT path FROM document WHERE database = $1 AND instr(data, $2) > 0", database, bytes)
-            : Command("SELECT path FROM document WHERE database = $1 AND path > $2 AND path < $3 AND instr(data, $4) > 0", database, path + "/", path + "0", bytes);
+            : Command("SELECT path FROM document WHERE database = $1 AND path > $2 AND path < $3 AND instr(data, $4) > 0",
+                database, path + "/", path + "0", bytes);
         using var reader = command.ExecuteReader();
         var found = new List<string>();
         while (reader.Read()) found.Add(reader.GetString(0));

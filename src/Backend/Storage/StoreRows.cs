@@ -32,7 +32,8 @@ internal sealed class StoreRows(SaveFile? file, TimeProvider time) : IRows
 
     public byte[]? Get(Place at) => Store.Get(at.Database, at.Path);
     public IReadOnlyCollection<Row> Below(Place at) => [.. Store.Below(at.Database, at.Path).Select(row => new Row(at with { Path = row.Path }, row.Data))];
-    public IReadOnlyCollection<Place> Holding(Place at, ReadOnlyMemory<byte> bytes) => [.. Store.Holding(at.Database, at.Path, bytes.ToArray()).Select(path => at with { Path = path })];
+    public IReadOnlyCollection<Place> Holding(Place at, ReadOnlyMemory<byte> bytes) =>
+        [.. Store.Holding(at.Database, at.Path, bytes.ToArray()).Select(path => at with { Path = path })];
 
     public void Commit(IReadOnlyCollection<Row> changed)
     {
@@ -55,7 +56,8 @@ internal sealed class StoreRows(SaveFile? file, TimeProvider time) : IRows
 
     public void Tend() => backups?.GoOn(Store);
     public void HurryUp() => hurry.Set();
-    public ServiceException Explain(DbException e) => e is SqliteException failure ? Store.Translate(failure) : new ServiceException(ServiceError.StorageFailed, e.Message, e);
+    public ServiceException Explain(DbException e) =>
+        e is SqliteException failure ? Store.Translate(failure) : new ServiceException(ServiceError.StorageFailed, e.Message, e);
 
     /// <summary>Lets tests fill the disk.</summary>
     public void LimitPages(long pages) => Store.LimitPages(pages);

@@ -50,7 +50,10 @@ internal sealed class Vault
         try
         {
             rows.Open();
-            var start = new Job(Start, error => broken = error is null ? null : Explain(error)) { Writes = true, Places = [new Place(Endpoints.Configuration, "")] };
+            var start = new Job(Start, error => broken = error is null ? null : Explain(error))
+            {
+                Writes = true, Places = [new Place(Endpoints.Configuration, "")],
+            };
             broken = TryCommit([start]) ?? broken;
         }
         catch (Exception e) { broken = Explain(e); }

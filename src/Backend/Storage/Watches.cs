@@ -19,7 +19,9 @@ internal sealed class Watches
 
     /// <summary>Those from which one of the changes can be seen.</summary>
     public Watch[] Concerned(IReadOnlyCollection<Place> changes) =>
-        branches.Count == 0 ? [] : [.. changes.SelectMany(change => Near(change).Where(watch => watch.At.Touches(change))).Distinct().Where(static watch => watch.IsHeard)];
+        branches.Count == 0
+            ? []
+            : [.. changes.SelectMany(change => Near(change).Where(watch => watch.At.Touches(change))).Distinct().Where(static watch => watch.IsHeard)];
 
     private IEnumerable<Watch> Near(Place change) => change.IsNarrow
         ? change.Branch.Upwards().Append(change with { Path = "" }).SelectMany(branch => branches.GetValueOrDefault(branch) ?? [])

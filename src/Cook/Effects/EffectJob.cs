@@ -33,9 +33,13 @@ public sealed class EffectJob : IJob
     private static Json Gather(Pantry pantry, Dictionary<string, SvgPicture> sprites)
     {
         Json files = Json.Object(), index = Json.Object(), shapes = Json.Object(), book = Json.Object();
-        foreach (string file in pantry.Files("effects/files", "*.json")) files[Path.GetFileNameWithoutExtension(file)] = Json.Parse(File.ReadAllText(pantry.Asset(file)));
+        foreach (string file in pantry.Files("effects/files", "*.json"))
+            files[Path.GetFileNameWithoutExtension(file)] = Json.Parse(File.ReadAllText(pantry.Asset(file)));
         foreach (var (name, sprite) in sprites)
-            shapes[name] = Json.Array([sprite.Box.Width, sprite.Box.Height, File.ReadAllText(pantry.Asset($"effects/sprites/{name}.svg")).Contains("data-keyed")]);
+            shapes[name] = Json.Array(
+            [
+                sprite.Box.Width, sprite.Box.Height, File.ReadAllText(pantry.Asset($"effects/sprites/{name}.svg")).Contains("data-keyed"),
+            ]);
         string[] lines = File.ReadAllLines(pantry.Asset("effects/index.csv")), columns = lines[0].Split(',');
         foreach (string line in lines.Skip(1).Where(l => l.Length > 0))
         {
@@ -43,7 +47,8 @@ public sealed class EffectJob : IJob
             var row = index[cells[0]] = Json.Object();
             for (int i = 1; i < columns.Length - 1; i++) if (cells[i].Length > 0) row[columns[i]] = cells[i];
         }
-        (book["palettes"], book["sprites"], book["index"], book["files"]) = (Json.Parse(File.ReadAllText(pantry.Asset("effects/palettes.json"))), shapes, index, files);
+        (book["palettes"], book["sprites"], book["index"], book["files"]) =
+            (Json.Parse(File.ReadAllText(pantry.Asset("effects/palettes.json"))), shapes, index, files);
         return book;
     }
 

@@ -45,7 +45,8 @@ public sealed class FigureJob : IJob
             for (int age = 0; age < ages.Count; age++)
             {
                 string name = Path.GetFileNameWithoutExtension(file) + (ages.Count > 1 ? $"_{age + 1:00}" : "");
-                if (!skeletons.TryGetValue(ages[age].AsText, out var skeleton)) throw new InvalidDataException($"{file} asks for the skeleton \"{ages[age].AsText}\", which doesn't exist.");
+                if (!skeletons.TryGetValue(ages[age].AsText, out var skeleton))
+                    throw new InvalidDataException($"{file} asks for the skeleton \"{ages[age].AsText}\", which doesn't exist.");
                 var look = new Look(name, skeleton, source);
                 string[] ingredients = [file, $"art/skeletons/{skeleton.Name}.json", "art/palettes.json", .. parts.Files(look.Pattern, Variants(look))];
                 yield return new Dish(name, ingredients, path => Cook(look, parts, path));
@@ -69,7 +70,8 @@ public sealed class FigureJob : IJob
                 packing = SheetPacker.Pack([.. pieces.Select(p => new SKSizeI(p.Bitmap.Width, p.Bitmap.Height))]);
                 if (packing.Sheets.Length != 1) throw new InvalidDataException("The figure needs exactly one sheet: it is empty or too large.");
                 var cells = SheetWriter.Cells(pieces, packing);
-                new FigureLayout(look.Skeleton.Name, look.Scale, look.Palette, skins, [.. numbers.Select(n => n < 0 ? default : cells[n])]).Save(path + ".figure");
+                new FigureLayout(look.Skeleton.Name, look.Scale, look.Palette, skins, [.. numbers.Select(n => n < 0 ? default : cells[n])])
+                    .Save(path + ".figure");
             }
             SheetWriter.Write(pieces, packing, path + "." + palette);
         }
@@ -85,7 +87,8 @@ public sealed class FigureJob : IJob
             var slot = look.Skeleton.Slots[number];
             foreach (string variant in slot.Swaps.Prepend(look.Variant(slot)))
             {
-                var order = new PartStore.Order(slot.Part, variant, look.Pattern, layer, palette, slot.Shade, Outline / slot.Unit, slot.Unit * look.Scale * PixelsPerUnit);
+                var order = new PartStore.Order(slot.Part, variant, look.Pattern, layer, palette,
+                    slot.Shade, Outline / slot.Unit, slot.Unit * look.Scale * PixelsPerUnit);
                 if (!known.TryGetValue(order, out int piece))
                 {
                     piece = -1;

@@ -11,7 +11,8 @@ internal sealed class PartStore
 {
     /// <param name="Line">Width of the outline, in units of the part.</param>
     /// <param name="Scale">Pixels for each unit.</param>
-    public readonly record struct Order(string Kind, string Variant, string Pattern, Skeleton.Layer Layer, string Palette, float Shade, float Line, float Scale);
+    public readonly record struct Order(string Kind, string Variant, string Pattern,
+        Skeleton.Layer Layer, string Palette, float Shade, float Line, float Scale);
 
     /// <summary>The width that outlines have in the files.</summary>
     private const float KeyLine = 9.09f;
@@ -65,7 +66,8 @@ internal sealed class PartStore
             Group(svg, "fill")?.Remove();
         }
         if (layer == Skeleton.Layer.Fill) line?.Remove();
-        if (pattern != "" && Group(svg, "skin") is { } skin && Group(Open(PatternFile(pattern)), kind.Split('-')[0]) is { } marks) skin.Add(new XElement(marks));
+        if (pattern != "" && Group(svg, "skin") is { } skin && Group(Open(PatternFile(pattern)), kind.Split('-')[0]) is { } marks)
+            skin.Add(new XElement(marks));
         float[] pivot = SvgPicture.Numbers(svg, "data-pivot") ?? [0, 0];
         return new Part(SvgPicture.Parse(svg), pivot[0], pivot[1]);
     }

@@ -62,7 +62,8 @@ public sealed class InterfaceJob : IJob
             int before = pieces.Count;
             foreach (float size in sizes ?? (slice.IsNone ? Sizes : Sizes[..1]))
                 if (picture.Draw(size, whole: !slice.IsNone) is { } piece) pieces.Add(piece);
-            found.Add((sizes is null ? Path.GetFileNameWithoutExtension(file) : set, new SpriteArt(set, picture.Box.Width, picture.Box.Height, slice, ReadSides(svg, "data-pad"), []), pieces.Count - before));
+            found.Add((sizes is null ? Path.GetFileNameWithoutExtension(file) : set,
+                new SpriteArt(set, picture.Box.Width, picture.Box.Height, slice, ReadSides(svg, "data-pad"), []), pieces.Count - before));
         }
 
         var cells = SheetWriter.Write(pieces, path, lossless: true);
@@ -103,7 +104,8 @@ public sealed class InterfaceJob : IJob
         foreach (string file in files)
         {
             using var codec = SKCodec.Create(pantry.Asset(file)) ?? throw new InvalidDataException($"{file} is no picture.");
-            sprites[Path.GetFileNameWithoutExtension(file)] = new SpriteArt(file, codec.Info.Width / Sizes[0], codec.Info.Height / Sizes[0], default, default, []);
+            sprites[Path.GetFileNameWithoutExtension(file)] = new SpriteArt(file,
+                codec.Info.Width / Sizes[0], codec.Info.Height / Sizes[0], default, default, []);
         }
         SpriteArt.Save(path + ".sprites", sprites);
     }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Emberwild.Engine;
 
-/// <summary>A circle, or one drawn out to a rectangle with round ends. Tells <see cref="Met"/> once of each node it begins to touch, if that bears the tag it seeks.</summary>
+/// <summary>
+/// A circle, or one drawn out to a rectangle with round ends. Tells <see cref="Met"/>
+/// once of each node it begins to touch, if that bears the tag it seeks.
+/// </summary>
 public sealed class Collider : Component
 {
     internal readonly List<Collider> Touching = [];

@@ -15,7 +15,8 @@ public class SwitchButton : Button
 
     public SwitchButton(string normal, string selected, string name = "") : this(new SwitchState(sprite: normal), new SwitchState(sprite: selected), name) { }
 
-    public SwitchButton(SwitchState normal, SwitchState selected, string name = "") : base(normal.sprite ?? "", name) => (Normal, Selected) = (normal, selected);
+    public SwitchButton(SwitchState normal, SwitchState selected, string name = "") : base(normal.sprite ?? "", name) =>
+        (Normal, Selected) = (normal, selected);
 
     public SwitchState Normal { get; }
     public SwitchState Selected { get; }

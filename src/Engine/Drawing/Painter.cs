@@ -89,7 +89,8 @@ public sealed class Painter : IDisposable
     public bool Sees(SKRect rect)
     {
         var m = origin * state.Matrix;
-        Vector2 a = m.Apply(new(rect.Left, rect.Top)), b = m.Apply(new(rect.Right, rect.Bottom)), c = m.Apply(new(rect.Left, rect.Bottom)), d = m.Apply(new(rect.Right, rect.Top));
+        Vector2 a = m.Apply(new(rect.Left, rect.Top)), b = m.Apply(new(rect.Right, rect.Bottom)),
+            c = m.Apply(new(rect.Left, rect.Bottom)), d = m.Apply(new(rect.Right, rect.Top));
         Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         return least.X < seen.Right && least.Y < seen.Bottom && most.X > seen.Left && most.Y > seen.Top;
     }

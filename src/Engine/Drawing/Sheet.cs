@@ -38,7 +38,8 @@ public sealed class Sheet : IDisposable
     /// <summary>Reads and decodes the file within the call: for worker threads.</summary>
     /// <param name="wholeFrom">The zoom of the window that shows every pixel. In a smaller one the card gets a smaller picture.</param>
     /// <exception cref="InvalidDataException">The file is missing, damaged or no picture.</exception>
-    public static Sheet Load(string path, bool mipmaps = false, float wholeFrom = 0, GraphicsResources? graphics = null) => new(path, mipmaps, wholeFrom, graphics);
+    public static Sheet Load(string path, bool mipmaps = false, float wholeFrom = 0, GraphicsResources? graphics = null) =>
+        new(path, mipmaps, wholeFrom, graphics);
 
     /// <summary>In pixels of the file, as its cells are. The card may hold it smaller.</summary>
     public int Width { get; }

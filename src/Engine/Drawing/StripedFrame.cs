@@ -75,7 +75,9 @@ public sealed class StripedFrame : IDisposable
         {
             stripes[i]?.Dispose();
             int top = i * high;
-            stripes[i] = top >= info.Height ? null : SKSurface.Create(info.WithSize(info.Width, Math.Min(high, info.Height - top)), pixels + top * rowBytes, rowBytes);
+            stripes[i] = top >= info.Height
+                ? null
+                : SKSurface.Create(info.WithSize(info.Width, Math.Min(high, info.Height - top)), pixels + top * rowBytes, rowBytes);
         }
     }
 

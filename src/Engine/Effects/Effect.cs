@@ -19,7 +19,9 @@ public sealed class Effect
         Sprite = row["sprite"].AsText;
         sound = row["sound"].AsText;
         At = row["at"].AsText is "ui" ? EffectPlace.Interface
-            : Enum.TryParse<EffectPlace>(row["at"].AsText, ignoreCase: true, out var at) ? at : throw new FormatException($"Nothing plays at \"{row["at"].AsText}\".");
+            : Enum.TryParse<EffectPlace>(row["at"].AsText, ignoreCase: true, out var at)
+                ? at
+                : throw new FormatException($"Nothing plays at \"{row["at"].AsText}\".");
         Length = file["length"].AsFloat;
         if (Length <= 0) throw new FormatException("An effect needs a length.");
         Loops = file["loop"].AsBool;

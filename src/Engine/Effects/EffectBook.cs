@@ -24,8 +24,10 @@ public sealed class EffectBook
     public EffectBook(Json book)
     {
         files = book["files"];
-        Palettes = book["palettes"].Members.ToDictionary(p => p.Key, p => (IReadOnlyDictionary<string, SKColor>)p.Value.Members.ToDictionary(c => c.Key, c => Colour.Read(c.Value.AsText)));
-        Sprites = book["sprites"].Members.ToDictionary(s => s.Key, s => new SpriteShape(new Vector2(s.Value[0].AsFloat, s.Value[1].AsFloat), s.Value[2].AsBool));
+        Palettes = book["palettes"].Members.ToDictionary(p => p.Key,
+            p => (IReadOnlyDictionary<string, SKColor>)p.Value.Members.ToDictionary(c => c.Key, c => Colour.Read(c.Value.AsText)));
+        Sprites = book["sprites"].Members.ToDictionary(s => s.Key,
+            s => new SpriteShape(new Vector2(s.Value[0].AsFloat, s.Value[1].AsFloat), s.Value[2].AsBool));
         Effects = book["index"].Members.ToDictionary(e => e.Key, e => Read(e.Key, e.Value));
     }
 

@@ -30,7 +30,8 @@ internal sealed class EffectLook
             string own = emitter.Palette.Length > 0 ? emitter.Palette : effect.Palette.Length > 0 ? effect.Palette : palette;
             var colours = book.Palettes.GetValueOrDefault(own) ?? new Dictionary<string, SKColor>();
             string[] sprites = [.. emitter.Sprites.Select(s => s == "*" ? effect.Sprite : s)];
-            return new Layer(emitter, [.. sprites.Select(s => Find(book, layout, s, own, emitter.Largest))], emitter.Colour?.In(colours), sprites.All(s => s is "flash" or "pow"));
+            return new Layer(emitter, [.. sprites.Select(s => Find(book, layout, s, own, emitter.Largest))],
+                emitter.Colour?.In(colours), sprites.All(s => s is "flash" or "pow"));
         })];
     }
 
@@ -73,7 +74,9 @@ internal sealed class EffectLook
         if (emitter.Vary != 0) size *= 1 + emitter.Vary * (2 * Chance(seed, Lot.Size) - 1);
 
         int count = layer.Pictures.Length;
-        ref readonly var picture = ref layer.Pictures[count == 1 ? 0 : emitter.Frames > 0 ? (int)(age * emitter.Frames) % count : Math.Min(count - 1, (int)(Chance(seed, Lot.Sprite) * count))];
+        ref readonly var picture = ref layer.Pictures[count == 1
+            ? 0
+            : emitter.Frames > 0 ? (int)(age * emitter.Frames) % count : Math.Min(count - 1, (int)(Chance(seed, Lot.Sprite) * count))];
         var flight = new Flight(emitter, i, seed);
         float reach = effect.Spans ? pose.Reach / emitter.Scale : 1;
         var place = flight.At(age, life, reach);
@@ -90,7 +93,8 @@ internal sealed class EffectLook
         var outer = pose.Matrix;
         if (emitter.Left && pose.Trail?.At(age) is { } was) outer = new Affine(outer.A, outer.B, outer.C, outer.D, was.X, was.Y);
         var colour = (layer.Colour?.At(u) ?? SKColors.White).WithAlpha((byte)(alpha * 255 + 0.5f));
-        sprites.List(emitter.Behind || pose.Behind, emitter.Glow, picture.Cell.Sheet).Add(picture.Cell.Sprite(outer * Affine.Of(place.X, place.Y, turn, wide, high), colour));
+        sprites.List(emitter.Behind || pose.Behind, emitter.Glow, picture.Cell.Sheet)
+            .Add(picture.Cell.Sprite(outer * Affine.Of(place.X, place.Y, turn, wide, high), colour));
     }
 
     /// <summary>The way of one particle, seen from the middle of its effect.</summary>

@@ -76,7 +76,9 @@ internal sealed record Emitter
             During = json["during"].AsFloat,
             Life = json.Has("life") ? Range(json["life"]) : null,
             Area = new Vector2(json["area"][0].AsFloat, json["area"][1].AsFloat),
-            Shape = Or("shape", "oval").AsText is "oval" or "rim" or "box" ? Or("shape", "oval").AsText : throw new FormatException("A birthplace is an oval, a rim or a box."),
+            Shape = Or("shape", "oval").AsText is "oval" or "rim" or "box"
+                ? Or("shape", "oval").AsText
+                : throw new FormatException("A birthplace is an oval, a rim or a box."),
             Even = json["even"].AsFloat,
             Angle = json.Has("angle") ? json["angle"].AsFloat : null,
             Spread = json["spread"].AsFloat,

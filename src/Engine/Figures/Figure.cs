@@ -168,7 +168,8 @@ public sealed class Figure : IDisposable
         Data.Release();
     }
 
-    internal void Signal(FigureSignalKind kind, int track, string animation, string name = "") => signals.Enqueue((kind, new FigureSignal(this, track, animation, name)));
+    internal void Signal(FigureSignalKind kind, int track, string animation, string name = "") =>
+        signals.Enqueue((kind, new FigureSignal(this, track, animation, name)));
 
     internal Pose Scratch(int number) => scratch[number] ??= Data.Skeleton.Lend();
 

@@ -39,7 +39,8 @@ public sealed class Skeleton
         (SlotBones, SlotPlaces, PieceSlots) = ([.. Slots.Select(s => s.Bone)], [.. Slots.Select(s => s.Place)], [.. Pieces.Select(p => p.Slot)]);
         var slotNumbers = Slots.Index().ToDictionary(s => s.Item.Name, s => s.Index);
         foreach (var (key, value) in source["animations"].Members)
-            animations[key] = new Animation(key, value, BoneOf, s => slotNumbers[s], (slot, part) => part == "" ? 0 : Array.IndexOf(Slots[slot].Swaps, part) + 1);
+            animations[key] = new Animation(key, value, BoneOf, s => slotNumbers[s],
+                (slot, part) => part == "" ? 0 : Array.IndexOf(Slots[slot].Swaps, part) + 1);
     }
 
     public string Name { get; }
@@ -107,7 +108,10 @@ public sealed class Skeleton
     private static Pose.Bone Local(Json b)
     {
         float scale = Or(b, "scale", 1);
-        return new() { X = b["x"].AsFloat, Y = b["y"].AsFloat, Rotation = b["rotation"].AsFloat, ScaleX = Or(b, "scaleX", scale), ScaleY = Or(b, "scaleY", scale) };
+        return new()
+        {
+            X = b["x"].AsFloat, Y = b["y"].AsFloat, Rotation = b["rotation"].AsFloat, ScaleX = Or(b, "scaleX", scale), ScaleY = Or(b, "scaleY", scale),
+        };
     }
 
     private Slot Read(Json s, ILookup<string, string> swaps)

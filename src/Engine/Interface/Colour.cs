@@ -29,7 +29,8 @@ public readonly record struct Colour
     public static bool TryRead(ReadOnlySpan<char> text, out SKColor colour)
     {
         colour = default;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint v)) return false;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint v))
+            return false;
         colour = text.Length == 7 ? new SKColor(0xFF000000 | v) : new SKColor(v >> 8 | v << 24);
         return true;
     }

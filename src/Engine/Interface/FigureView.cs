@@ -44,7 +44,8 @@ public sealed class FigureView : Widget, ILoadsPictures
     public Figure? Living => life.Figure;
 
     /// <summary>Nobody waits for a shadow: it may come into a screen that is open.</summary>
-    public bool IsLoaded => Silhouette || figure.Length == 0 || !life.IsAnother && Living is { } living && (living.Data.Sheet is not { } sheet || World?.Find<GraphicsResources>()?.IsReady(sheet) != false);
+    public bool IsLoaded => Silhouette || figure.Length == 0 || !life.IsAnother && Living is { } living
+        && (living.Data.Sheet is not { } sheet || World?.Find<GraphicsResources>()?.IsReady(sheet) != false);
 
     public event Action<Figure>? Loaded;
 

@@ -5,7 +5,10 @@ namespace Emberwild.Engine;
 
 public enum FillFrom { Left, Right, Top, Bottom }
 
-/// <summary>A sprite by its name. Frames stretch, with their visible edge on the rectangle; other pictures keep their proportions and lie in the middle.</summary>
+/// <summary>
+/// A sprite by its name. Frames stretch, with their visible edge on the rectangle;
+/// other pictures keep their proportions and lie in the middle.
+/// </summary>
 public class Picture(string sprite = "", string name = "") : Widget(name), ILoadsPictures
 {
     private string sprite = sprite;
@@ -116,7 +119,8 @@ public class Picture(string sprite = "", string name = "") : Widget(name), ILoad
     private SKRect Inside(float width, float height)
     {
         var edge = Edge;
-        float across = edge.Width / width, down = edge.Height / height, zoom = Covers ? Math.Max(across, down) : Math.Min(across, down), w = width * zoom, h = height * zoom;
+        float across = edge.Width / width, down = edge.Height / height,
+            zoom = Covers ? Math.Max(across, down) : Math.Min(across, down), w = width * zoom, h = height * zoom;
         return SKRect.Create(edge.MidX - w / 2, edge.MidY - h / 2, w, h);
     }
 

@@ -36,7 +36,8 @@ public sealed record SpriteArt(string Set, float Width, float Height, Sides Slic
     {
         var sprites = new Dictionary<string, SpriteArt>();
         for (int count = from.ReadInt32(); count > 0; count--)
-            sprites[from.ReadString()] = new SpriteArt(from.ReadString(), from.ReadSingle(), from.ReadSingle(), ReadSides(from), ReadSides(from), ReadCells(from));
+            sprites[from.ReadString()] = new SpriteArt(from.ReadString(), from.ReadSingle(),
+                from.ReadSingle(), ReadSides(from), ReadSides(from), ReadCells(from));
         return sprites;
     });
 

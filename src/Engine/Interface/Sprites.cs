@@ -51,7 +51,10 @@ public sealed class Sprites : IDisposable
 
     public SpriteArt? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>From now on lasting sheets are read aside from the game and taken to the card, the first at once. Otherwise the first drawing waits for them.</summary>
+    /// <summary>
+    /// From now on lasting sheets are read aside from the game and taken to the card,
+    /// the first at once. Otherwise the first drawing waits for them.
+    /// </summary>
     internal void ReadAside(World world)
     {
         readsAside = true;

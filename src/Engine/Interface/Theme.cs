@@ -3,7 +3,10 @@ using Emberwild.Services;
 
 namespace Emberwild.Engine;
 
-/// <summary>What the interface looks and sounds like, by name. A name that doesn't exist gives something harmless and an error, which fails the tests.</summary>
+/// <summary>
+/// What the interface looks and sounds like, by name. A name that doesn't exist
+/// gives something harmless and an error, which fails the tests.
+/// </summary>
 public sealed class Theme : IDisposable
 {
     private readonly Dictionary<string, FontFace> fonts = [];

@@ -39,13 +39,15 @@ public static class Motions
     public static Tween Punch(this Node node, float share, float seconds)
     {
         Vector2 rest = node.Scale;
-        return node.Animate(seconds, u => node.Scale = rest * (1 + share * MathF.Sin(u * MathF.PI * 3) * (1 - u))).Ease(Ease.Linear).Begin(() => rest = node.Scale);
+        return node.Animate(seconds, u => node.Scale = rest * (1 + share * MathF.Sin(u * MathF.PI * 3) * (1 - u)))
+            .Ease(Ease.Linear).Begin(() => rest = node.Scale);
     }
 
     public static Tween Shake(this Node node, Vector2 size, float seconds, float turns = 6)
     {
         Vector2 rest = node.Position;
-        return node.Animate(seconds, u => node.Position = rest + size * MathF.Sin(u * MathF.PI * turns) * (1 - u)).Ease(Ease.Linear).Begin(() => rest = node.Position);
+        return node.Animate(seconds, u => node.Position = rest + size * MathF.Sin(u * MathF.PI * turns) * (1 - u))
+            .Ease(Ease.Linear).Begin(() => rest = node.Position);
     }
 
     /// <summary>Calls after a while, tied to nothing but the node's existence.</summary>

@@ -75,7 +75,8 @@ public sealed class PlaceStore(GameFiles files) : Component
         using var open = world.Load();
         try
         {
-            place.Sheets = await Task.Run(() => Enumerable.Range(0, place.SheetCount).Select(i => Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", false, WholeFrom, graphics)).ToArray());
+            place.Sheets = await Task.Run(() => Enumerable.Range(0, place.SheetCount)
+                .Select(i => Sheet.Load(path + (i == 0 ? "" : "." + i) + ".webp", false, WholeFrom, graphics)).ToArray());
             if (world.Closed || places.GetValueOrDefault(place.Name) != place) Free(place);
             else foreach (var sheet in place.Sheets) graphics?.Prepare(sheet);
         }

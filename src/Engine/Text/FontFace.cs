@@ -15,7 +15,8 @@ public sealed class FontFace : IDisposable
     private readonly Dictionary<int, FontFace?> foreign = [];
 
     /// <exception cref="FileNotFoundException">The file is missing or no font.</exception>
-    public FontFace(string path) : this((IsWhole(path) ? SKTypeface.FromFile(path) : null) ?? throw new FileNotFoundException($"The font {path} is damaged.", path)) { }
+    public FontFace(string path)
+        : this((IsWhole(path) ? SKTypeface.FromFile(path) : null) ?? throw new FileNotFoundException($"The font {path} is damaged.", path)) { }
 
     internal FontFace(SKTypeface typeface)
     {

@@ -71,7 +71,8 @@ internal ref struct Markup(string text, bool plain, Stack<(string Tag, Marks Bef
     private static float? ReadSize(ReadOnlySpan<char> value)
     {
         bool share = value.EndsWith('%');
-        if (!float.TryParse(share ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || !(size is > 0 and < 1000)) return null;
+        if (!float.TryParse(share ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || !(size is > 0 and < 1000))
+            return null;
         return share ? size / 100 : -size;
     }
 
@@ -82,7 +83,8 @@ internal ref struct Markup(string text, bool plain, Stack<(string Tag, Marks Bef
             "yellow" => new SKColor(0xFFFFFF00), "orange" => new SKColor(0xFFFFA500), "purple" => new SKColor(0xFF800080),
             "cyan" or "aqua" => new SKColor(0xFF00FFFF), "magenta" or "fuchsia" => new SKColor(0xFFFF00FF), "lime" => new SKColor(0xFF00FF00),
             "white" => SKColors.White, "black" => SKColors.Black, "grey" or "gray" => new SKColor(0xFF808080), "silver" => new SKColor(0xFFC0C0C0),
-            "brown" => new SKColor(0xFFA52A2A), "navy" => new SKColor(0xFF000080), "teal" => new SKColor(0xFF008080), "olive" => new SKColor(0xFF808000), "maroon" => new SKColor(0xFF800000),
+            "brown" => new SKColor(0xFFA52A2A), "navy" => new SKColor(0xFF000080), "teal" => new SKColor(0xFF008080),
+            "olive" => new SKColor(0xFF808000), "maroon" => new SKColor(0xFF800000),
             _ => null,
         };
 }

@@ -76,7 +76,8 @@ public sealed partial class Typesetter
     private void EndRun(in Sign sign, float zoom)
     {
         if (glyphs.Count == 0) return;
-        builder.AddPositionedRun(CollectionsMarshal.AsSpan(glyphs), sign.Face.Ready(sign.Size * zoom, sign.Marks.Bold, sign.Marks.Italic), CollectionsMarshal.AsSpan(places));
+        builder.AddPositionedRun(CollectionsMarshal.AsSpan(glyphs),
+            sign.Face.Ready(sign.Size * zoom, sign.Marks.Bold, sign.Marks.Italic), CollectionsMarshal.AsSpan(places));
         glyphs.Clear();
         places.Clear();
     }

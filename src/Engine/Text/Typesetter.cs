@@ -17,7 +17,8 @@ public sealed partial class Typesetter(Func<string, SKColor?> colours)
     {
         public bool IsBlank => Code is ' ' or '\t';
         public bool IsBreak => Code == '\n';
-        public bool LooksLike(in Sign other) => Face == other.Face && Size == other.Size && Marks.Bold == other.Marks.Bold && Marks.Italic == other.Marks.Italic;
+        public bool LooksLike(in Sign other) =>
+            Face == other.Face && Size == other.Size && Marks.Bold == other.Marks.Bold && Marks.Italic == other.Marks.Italic;
     }
 
     /// <param name="End">Without the blanks where it was broken.</param>
@@ -161,7 +162,8 @@ public sealed partial class Typesetter(Func<string, SKColor?> colours)
     private float WidestWord()
     {
         float widest = 0, word = 0;
-        foreach (ref readonly var sign in CollectionsMarshal.AsSpan(signs)) widest = Math.Max(widest, word = sign.IsBlank || sign.IsBreak ? 0 : word + sign.Width);
+        foreach (ref readonly var sign in CollectionsMarshal.AsSpan(signs))
+            widest = Math.Max(widest, word = sign.IsBlank || sign.IsBreak ? 0 : word + sign.Width);
         return widest;
     }
 
@@ -176,7 +178,8 @@ public sealed partial class Typesetter(Func<string, SKColor?> colours)
     private float Height(in TextFormat format, float zoom)
     {
         float height = 0;
-        for (int i = 0; i < lines.Count; i++) height += LineHeight(format, lines[i]) + (lines[i].EndsParagraph && i < lines.Count - 1 ? format.ParagraphSpacing : 0);
+        for (int i = 0; i < lines.Count; i++)
+            height += LineHeight(format, lines[i]) + (lines[i].EndsParagraph && i < lines.Count - 1 ? format.ParagraphSpacing : 0);
         return height * zoom;
     }
 
@@ -199,7 +202,8 @@ public sealed partial class Typesetter(Func<string, SKColor?> colours)
     private void CutBelow(in TextFormat format, float zoom, float width, float height)
     {
         int fit = 0;
-        for (float y = 0; fit < lines.Count && (fit < 2 || y + LineHeight(format, lines[fit]) * zoom <= height + 1); fit++) y += LineHeight(format, lines[fit]) * zoom;
+        for (float y = 0; fit < lines.Count && (fit < 2 || y + LineHeight(format, lines[fit]) * zoom <= height + 1); fit++)
+            y += LineHeight(format, lines[fit]) * zoom;
         if (fit >= lines.Count) return;
         lines[fit - 1] = Shorten(lines[fit - 1], format.Style, width / zoom, always: true);
         lines.RemoveRange(fit, lines.Count - fit);

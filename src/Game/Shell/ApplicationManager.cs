@@ -18,7 +18,8 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
     public static void QuitApp() => Lifecycle?.Quit();
 
     /// <summary>Whoever leaves in the middle of a side stage has lost it, and ought to know.</summary>
-    public static void AskToQuit() => GameUtils.Ask(LocalizeText.Translate(GameManager.InstanceOrNone?.SideStage is null ? "앱을 종료하시겠습니까?" : "UI/Quit_Fight"), QuitApp);
+    public static void AskToQuit() =>
+        GameUtils.Ask(LocalizeText.Translate(GameManager.InstanceOrNone?.SideStage is null ? "앱을 종료하시겠습니까?" : "UI/Quit_Fight"), QuitApp);
 
     /// <summary>Saves, ends this world and begins with a new one.</summary>
     public static void RestartApp() => Lifecycle?.Restart();

@@ -6,7 +6,8 @@ public sealed class UnlockSlider : Widget, IPressable, IDraggable
     private const float Knob = 84;
 
     private readonly Picture fill = new("BarFillBlue") { Opacity = 0.6f, Box = Box.Fill(4, 4, 4, 4) };
-    private readonly Picture knob = new("SliderKnob"), moon = new("IconMoonSleep") { Box = Box.Centre(42, 42) }, sun = new("IconBigAttrLight") { Box = Box.Centre(42, 42) };
+    private readonly Picture knob = new("SliderKnob"), moon = new("IconMoonSleep") { Box = Box.Centre(42, 42) },
+        sun = new("IconBigAttrLight") { Box = Box.Centre(42, 42) };
     private float progress, grabbed;
 
     public UnlockSlider() : base("Unlock")

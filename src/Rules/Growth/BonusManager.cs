@@ -100,7 +100,8 @@ public sealed class BonusManager : Singleton<BonusManager>
     private static IEnumerable<(int Id, int Number)> Pairs(string list)
     {
         foreach (string pair in list.Split(','))
-            if (pair.Split(';') is [var first, var second] && int.TryParse(first, Numbers.Culture, out int id) && int.TryParse(second, Numbers.Culture, out int number))
+            if (pair.Split(';') is [var first, var second] && int.TryParse(first, Numbers.Culture, out int id)
+                && int.TryParse(second, Numbers.Culture, out int number))
                 yield return (id, number);
     }
 

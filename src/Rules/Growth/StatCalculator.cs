@@ -57,7 +57,8 @@ public static class StatCalculator
         var rates = level switch
         {
             > 4000 => new StatBlock(120 - Fading(80, 0.0018f, 9.38f, level), 430 - Fading(400, 0.002f, 9.48f, level), (Power(level, 1.33f) + 1) * 0.5f),
-            > LateLevel => new StatBlock(58 - Fading(67, 0.0018f, 3.433f, level), 360.6f - Fading(340, 0.0018f, 8.35f, level), (Power(level, 1.33f) + 1) * 0.5f),
+            > LateLevel => new StatBlock(58 - Fading(67, 0.0018f, 3.433f, level),
+                360.6f - Fading(340, 0.0018f, 8.35f, level), (Power(level, 1.33f) + 1) * 0.5f),
             > 80 => new StatBlock(55 - Fading(67, 0.0018f, 2.23f, level), 53.5f - Fading(65, 0.002f, 2.23f, level), (Power(level, 1.17f) + 1) * 0.5f),
             _ => new StatBlock(54 - Fading(67, 0.0018f, 2.23f, level), 53 - Fading(65, 0.002f, 2.23f, level),
                 (1 + Power(level, 1.17069f) * MathF.Pow(1.012656f, level / 10)) * 0.5f),

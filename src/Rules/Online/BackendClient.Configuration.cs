@@ -48,7 +48,8 @@ public sealed partial class BackendClient
     public void ParseUserMessages(Json entry)
     {
         foreach (string id in Split(entry["USER_ID"].AsText))
-            BlackList.TryAdd(id, new ServerTimeWindow(id, entry["MESSAGE"].AsText, GameUtils.ParseDate(entry["START_TIME"].AsText), GameUtils.ParseDate(entry["END_TIME"].AsText)));
+            BlackList.TryAdd(id, new ServerTimeWindow(id, entry["MESSAGE"].AsText,
+                GameUtils.ParseDate(entry["START_TIME"].AsText), GameUtils.ParseDate(entry["END_TIME"].AsText)));
     }
 
     private static string[] Split(string list) => list.Split(';', StringSplitOptions.RemoveEmptyEntries);

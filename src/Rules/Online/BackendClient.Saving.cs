@@ -67,7 +67,8 @@ public sealed partial class BackendClient
             else World.Current.Log.Error("Saving failed", e);
             if (e is ServiceException { Error: ServiceError.Outdated }) PlaysElsewhere = true;
             // The first may be chance, and of a full disk the services tell by themselves.
-            else if (++failures == 2 && e is not ServiceException { Error: ServiceError.StorageFull }) IRunningGame.Current?.Tell(NoticeKind.SavingFails, e.Message);
+            else if (++failures == 2 && e is not ServiceException { Error: ServiceError.StorageFull })
+                IRunningGame.Current?.Tell(NoticeKind.SavingFails, e.Message);
             foreach (var store in taken) store.WriteFailed();
             return false;
         }

@@ -20,7 +20,8 @@ public static class FriendServer
     public static void Choose(Preferences preferences, bool friends) => preferences.Set(ChosenKey, friends ? 1 : 0);
 
     /// <summary>Other servers of the same world.</summary>
-    public static Invitation[] FindStandIns(Preferences preferences) => [.. preferences.GetText(StandInsKey).Split(' ').Select(Invitation.Read).OfType<Invitation>()];
+    public static Invitation[] FindStandIns(Preferences preferences) =>
+        [.. preferences.GetText(StandInsKey).Split(' ').Select(Invitation.Read).OfType<Invitation>()];
     public static void Remember(Preferences preferences, IEnumerable<Invitation> standIns) => preferences.Set(StandInsKey, string.Join(' ', standIns));
 
     /// <summary>Until the player has set off, the sign-in shows it, whomever the server remembers.</summary>

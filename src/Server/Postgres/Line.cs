@@ -8,7 +8,8 @@ namespace Emberwild.Server;
 /// <summary>The connection on which one server saves. A lost one is made anew, while PostgreSQL may take its time to start again.</summary>
 internal sealed class Line(string source, string server, TimeProvider time) : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(8), PatienceWithNames = TimeSpan.FromSeconds(2), Pause = TimeSpan.FromMilliseconds(100), Rest = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(8), PatienceWithNames = TimeSpan.FromSeconds(2),
+        Pause = TimeSpan.FromMilliseconds(100), Rest = TimeSpan.FromSeconds(1);
 
     private readonly ManualResetEventSlim hurry = new();
     private readonly string settings = new NpgsqlConnectionStringBuilder(source)

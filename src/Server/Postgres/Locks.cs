@@ -37,7 +37,10 @@ internal sealed class Locks
         foreach (var (place, alone) in missing) held[place] = alone;
         return new NpgsqlBatchCommand(Take)
         {
-            Parameters = { new() { Value = missing.Keys.Select(static place => place.Database + "/" + place.Path).ToArray() }, new() { Value = missing.Values.ToArray() } },
+            Parameters =
+            {
+                new() { Value = missing.Keys.Select(static place => place.Database + "/" + place.Path).ToArray() }, new() { Value = missing.Values.ToArray() },
+            },
         };
     }
 

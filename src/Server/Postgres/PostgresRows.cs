@@ -5,7 +5,10 @@ using Npgsql;
 
 namespace Emberwild.Server;
 
-/// <summary>Rows that several servers share in one PostgreSQL. A transaction whose places are known ahead costs two round trips, however much it holds.</summary>
+/// <summary>
+/// Rows that several servers share in one PostgreSQL. A transaction whose places
+/// are known ahead costs two round trips, however much it holds.
+/// </summary>
 /// <param name="server">no two may have the same name</param>
 /// <param name="heard">hears what others change</param>
 internal sealed class PostgresRows(string source, string server, TimeProvider time, Action<IReadOnlyCollection<Place>> heard) : IRows
@@ -47,7 +50,8 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
         opening = writes ? "BEGIN" : "BEGIN ISOLATION LEVEL REPEATABLE READ READ ONLY";
         if (intent.Places.Count == 0) return [];
         Place[] places = [.. intent.Places.Where(static place => place.Path.Length > 0)];
-        return Ask(Lock(intent.Places.Select(static place => (place, true))), With(FindAt, places.SelectMany(static place => place.Upwards()).Distinct()), With(FindBelow, places));
+        return Ask(Lock(intent.Places.Select(static place => (place, true))),
+            With(FindAt, places.SelectMany(static place => place.Upwards()).Distinct()), With(FindBelow, places));
     }
 
     // Whoever looks at what belongs to many keeps nobody from changing what lies below.
@@ -71,14 +75,19 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
         }
         string mark = Guid.NewGuid().ToString("N");
         Row[] put = [.. changed.Where(static row => row.Json is not null)];
-        var store = With("INSERT INTO document SELECT * FROM unnest($1, $2, $3) ON CONFLICT (database, path) DO UPDATE SET data = excluded.data", put.Select(static row => row.At));
+        var store = With("INSERT INTO document SELECT * FROM unnest($1, $2, $3) ON CONFLICT (database, path) DO UPDATE SET data = excluded.data",
+            put.Select(static row => row.At));
         store.Parameters.Add(new() { Value = put.Select(static row => row.Json!).ToArray() });
         try
         {
             Ask(Lock(changed.Select(static row => (row.At, true))), store,
-                With("DELETE FROM document d USING unnest($1, $2) p(database, path) WHERE d.database = p.database COLLATE \"C\" AND d.path = p.path COLLATE \"C\"",
+                With("DELETE FROM document d USING unnest($1, $2) p(database, path) "
+                    + "WHERE d.database = p.database COLLATE \"C\" AND d.path = p.path COLLATE \"C\"",
                     changed.Where(static row => row.Json is null).Select(static row => row.At)),
-                new NpgsqlBatchCommand("INSERT INTO server VALUES($1, $2) ON CONFLICT (name) DO UPDATE SET mark = excluded.mark") { Parameters = { new() { Value = server }, new() { Value = mark } } },
+                new NpgsqlBatchCommand("INSERT INTO server VALUES($1, $2) ON CONFLICT (name) DO UPDATE SET mark = excluded.mark")
+                {
+                    Parameters = { new() { Value = server }, new() { Value = mark } },
+                },
                 Ear.Tell(server, changed), new NpgsqlBatchCommand("COMMIT"));
         }
         catch (NpgsqlException e) when (e is not PostgresException || !line.IsUp)
@@ -120,7 +129,10 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
     private static NpgsqlBatchCommand With(string sql, IEnumerable<Place> places)
     {
         Place[] all = [.. places];
-        return new(sql) { Parameters = { new() { Value = all.Select(static at => at.Database).ToArray() }, new() { Value = all.Select(static at => at.Path).ToArray() } } };
+        return new(sql)
+        {
+            Parameters = { new() { Value = all.Select(static at => at.Database).ToArray() }, new() { Value = all.Select(static at => at.Path).ToArray() } },
+        };
     }
 
     /// <summary>Who only reads sees one moment, and waits for nobody.</summary>
@@ -141,7 +153,8 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
             do
             {
                 while (reader.Read())
-                    if (reader.FieldCount == 3) found.Add(new Row(new Place(reader.GetString(0), reader.GetString(1)), reader.IsDBNull(2) ? null : reader.GetFieldValue<byte[]>(2)));
+                    if (reader.FieldCount == 3)
+                        found.Add(new Row(new Place(reader.GetString(0), reader.GetString(1)), reader.IsDBNull(2) ? null : reader.GetFieldValue<byte[]>(2)));
             } while (reader.NextResult());
             return found;
         }

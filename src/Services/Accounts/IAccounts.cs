@@ -21,5 +21,6 @@ public interface IAccounts
     bool GivesCodes => false;
 
     /// <summary>A code with which one other computer may sign in to the current account. An earlier one counts no more.</summary>
-    Task<OneTimeCode> MakeCodeAsync() => Task.FromException<OneTimeCode>(new ServiceException(ServiceError.Unavailable, "No other computer knows this account"));
+    Task<OneTimeCode> MakeCodeAsync() =>
+        Task.FromException<OneTimeCode>(new ServiceException(ServiceError.Unavailable, "No other computer knows this account"));
 }

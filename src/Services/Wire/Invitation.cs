@@ -12,13 +12,17 @@ public sealed partial record Invitation(string Host, int Port, string Fingerprin
     /// <returns>null when there is none</returns>
     public static Invitation? Read(string text)
     {
-        if (Form().Match(text) is not { Success: true, Groups: var parts } || Uri.CheckHostName(parts["host"].Value.Trim('[', ']')) == UriHostNameType.Unknown) return null;
+        if (Form().Match(text) is not { Success: true, Groups: var parts } || Uri.CheckHostName(parts["host"].Value.Trim('[', ']')) == UriHostNameType.Unknown)
+            return null;
         int port = int.Parse(parts["port"].Value, NumberStyles.None, CultureInfo.InvariantCulture);
-        return port is > 0 and <= 65535 ? new(parts["host"].Value, port, parts["fingerprint"].Value.ToUpperInvariant(), parts["word"].Value.ToUpperInvariant()) : null;
+        return port is > 0 and <= 65535
+            ? new(parts["host"].Value, port, parts["fingerprint"].Value.ToUpperInvariant(), parts["word"].Value.ToUpperInvariant())
+            : null;
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Host}:{Port}/{Fingerprint}") + (Word.Length > 0 ? "/" + Word : "");
 
-    [GeneratedRegex(@"(?<host>[\w.:\[\]-]{1,255}):(?<port>[0-9]{1,5})/(?<fingerprint>[0-9A-Fa-f]{64})(?![0-9A-Za-z])(/(?<word>[0-9A-Za-z]+))?", RegexOptions.ExplicitCapture | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"(?<host>[\w.:\[\]-]{1,255}):(?<port>[0-9]{1,5})/(?<fingerprint>[0-9A-Fa-f]{64})(?![0-9A-Za-z])(/(?<word>[0-9A-Za-z]+))?",
+        RegexOptions.ExplicitCapture | RegexOptions.CultureInvariant)]
     private static partial Regex Form();
 }

@@ -87,5 +87,6 @@ public sealed class Messages(WebSocket socket, int most)
     }
 
     /// <summary>What a lost line throws, whichever side lost it.</summary>
-    public static bool IsCut(Exception e) => e is OperationCanceledException or WebSocketException or IOException or ObjectDisposedException or HttpRequestException;
+    public static bool IsCut(Exception e) =>
+        e is OperationCanceledException or WebSocketException or IOException or ObjectDisposedException or HttpRequestException;
 }

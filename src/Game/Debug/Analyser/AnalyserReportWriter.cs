@@ -10,7 +10,8 @@ public sealed class AnalyserReportWriter
     [
         EBuffType.rage, EBuffType.thorn, EBuffType.focus, EBuffType.berserk, EBuffType.burn, EBuffType.frostbite, EBuffType.poison, EBuffType.shock,
         EBuffType.delusion, EBuffType.sloth, EBuffType.beyond, EBuffType.ignite, EBuffType.bleeding, EBuffType.heal, EBuffType.vampire, EBuffType.regeneration,
-        EBuffType.fascination, EBuffType.armor, EBuffType.shield, EBuffType.protect, EBuffType.corrosion, EBuffType.endurance, EBuffType.evasion, EBuffType.paralysis,
+        EBuffType.fascination, EBuffType.armor, EBuffType.shield, EBuffType.protect,
+        EBuffType.corrosion, EBuffType.endurance, EBuffType.evasion, EBuffType.paralysis,
         EBuffType.stun, EBuffType.blind, EBuffType.curse, EBuffType.silence, EBuffType.purify, EBuffType.accel, EBuffType.slow, EBuffType.absortion,
     ];
 
@@ -39,7 +40,8 @@ public sealed class AnalyserReportWriter
     public string Write(IReadOnlyDictionary<CharacterBehaviour, DamageRecord> records)
     {
         var waves = WaveTimes.Select((time, i) => Row(i + 1, time, Notes.GetValueOrDefault(i + 1, "")));
-        var fighters = records.Select(static one => Row([one.Key.CharData?.Code ?? "", .. Damage(one.Value), .. BuffColumns.Select(buff => one.Value.BuffCounts.GetValueOrDefault(buff))]));
+        var fighters = records.Select(static one =>
+            Row([one.Key.CharData?.Code ?? "", .. Damage(one.Value), .. BuffColumns.Select(buff => one.Value.BuffCounts.GetValueOrDefault(buff))]));
         return Table("waves", Row("wave", "time", "note"), waves) + Sheet + Table("fighters", Row(["name", .. DamageColumns, .. BuffColumns]), fighters);
     }
 

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>What the analyser plays and finds: a bar for each wave, what everybody did, and where it went wrong. A click on a bar plays that wave again.</summary>
+/// <summary>
+/// What the analyser plays and finds: a bar for each wave, what everybody did, and
+/// where it went wrong. A click on a bar plays that wave again.
+/// </summary>
 public sealed class AnalyserView : Component
 {
     public static readonly Template Template = new(nameof(AnalyserView), static () => new AnalyserView().Build());
@@ -9,7 +12,8 @@ public sealed class AnalyserView : Component
     private const int Notes = 3, Further = 10;
     private static readonly string[] Heads = ["total", "normal", "skill", "taken", "heal"];
 
-    private readonly Label run = Plain.Text(colour: Plain.Grey).At(14, 45, 0, 600), wave = new Label("label").At(856, 20, 1), state = Plain.Text(colour: Plain.Good).At(856, 45, 1);
+    private readonly Label run = Plain.Text(colour: Plain.Grey).At(14, 45, 0, 600),
+        wave = new Label("label").At(856, 20, 1), state = Plain.Text(colour: Plain.Good).At(856, 45, 1);
     private readonly Label summary = Plain.Text().At(856, 18, 1);
     private readonly Widget bars = new() { Box = Box.At(0, 0, 872, 220) }, team = new() { Box = Box.At(0, 0, 380, 330) };
     private readonly Label[] notes = [.. Enumerable.Range(0, Notes).Select(static i => Plain.Text().At(14, 366 + i * 50, 0, 352))];
@@ -23,8 +27,15 @@ public sealed class AnalyserView : Component
         head.Children.Add([new Label("label", T("UI/Analyser_Title")).At(14, 20, 0, 260), run, wave, state]);
         below.Children.Add([Plain.Text("Seconds for each wave", Plain.Heading).At(14, 18), summary, bars]);
         for (int line = 0; line < 3; line++)
-            below.Children.Add([new Fill("#FFFFFF22") { Box = Box.At(44, 186 - line * 70, 812, 1) }, Plain.Text($"{line * 15}", Plain.Grey).At(36, 186 - line * 70, 1)]);
-        side.Children.Add([Plain.Text("Team", Plain.Heading).At(14, 18), team, Plain.Text("Lost", Plain.Heading).At(14, 338), .. notes, Plain.Text("Run", Plain.Heading).At(14, 528)]);
+            below.Children.Add(
+            [
+                new Fill("#FFFFFF22") { Box = Box.At(44, 186 - line * 70, 812, 1) }, Plain.Text($"{line * 15}", Plain.Grey).At(36, 186 - line * 70, 1),
+            ]);
+        side.Children.Add(
+        [
+            Plain.Text("Team", Plain.Heading).At(14, 18), team, Plain.Text("Lost", Plain.Heading).At(14, 338),
+            .. notes, Plain.Text("Run", Plain.Heading).At(14, 528),
+        ]);
         for (int i = 0; i < Heads.Length; i++) side.Children.Add(Plain.Text(Heads[i], Plain.Grey).At(146 + i * 56, 42, 1, 54));
         for (int i = 0; i < Buttons.Length; i++)
         {
@@ -39,8 +50,10 @@ public sealed class AnalyserView : Component
     [
         ("Stop", static () => Game!.End()), ("Again", static () => Game!.PlayFrom(1)),
         ("Speed 1", static () => World.Current.Haste = 1), ("Speed 8", static () => World.Current.Haste = 8),
-        ($"Monsters +{Further}", static () => Game!.Play(Game.AnalyserSetting! with { MonsterLv = Game.AnalyserSetting.MonsterLv + Further })), ("K: power up", static () => Game!.PowerUP()),
-        ("Report", static () => World.Current.Get<SystemInfo>().Clipboard = Result.Write(BattleStatsRecorder.Instance.Records)), ("Close", ApplicationManager.RestartApp),
+        ($"Monsters +{Further}", static () => Game!.Play(Game.AnalyserSetting! with { MonsterLv = Game.AnalyserSetting.MonsterLv + Further })),
+        ("K: power up", static () => Game!.PowerUP()),
+        ("Report", static () => World.Current.Get<SystemInfo>().Clipboard = Result.Write(BattleStatsRecorder.Instance.Records)),
+        ("Close", ApplicationManager.RestartApp),
     ];
 
     protected override void Start()
@@ -65,7 +78,8 @@ public sealed class AnalyserView : Component
         wave.Text = $"Wave {Math.Min(Game!.CurrWave, setting.TotalWaveCnt)} / {setting.TotalWaveCnt}";
         state.Text = string.Create(Numbers.Culture, $"{Game.LapTime:F2} s   speed {World.Haste}");
         float[] won = [.. Result.WaveTimes.Where(static time => time > 0).Order()];
-        summary.Text = string.Create(Numbers.Culture, $"median {won.ElementAtOrDefault(won.Length / 2):F1}   slowest {won.LastOrDefault():F1}   lost {Result.WaveTimes.Count - won.Length}");
+        summary.Text = string.Create(Numbers.Culture,
+            $"median {won.ElementAtOrDefault(won.Length / 2):F1}   slowest {won.LastOrDefault():F1}   lost {Result.WaveTimes.Count - won.Length}");
         ShowBars(setting.TotalWaveCnt);
         ShowTeam();
         var last = Result.Notes.Reverse().Take(Notes).ToArray();
@@ -99,7 +113,9 @@ public sealed class AnalyserView : Component
         {
             team.Children.Add(Plain.Text($"{who.CharData?.Code} {who.CharData?.Lv}").At(14, top - 8, 0, 200));
             float[] values = AnalyserReportWriter.Damage(record);
-            for (int i = 0; i < values.Length; i++) team.Children.Add(Plain.Text(NumberFormat.ToShortString(values[i], oneDecimal: values[i] >= 1000), i == 0 ? Plain.White : Plain.Grey).At(146 + i * 56, top + 11, 1, 54));
+            for (int i = 0; i < values.Length; i++)
+                team.Children.Add(Plain.Text(NumberFormat.ToShortString(values[i], oneDecimal: values[i] >= 1000), i == 0 ? Plain.White : Plain.Grey)
+                    .At(146 + i * 56, top + 11, 1, 54));
             top += 42;
         }
     }

@@ -88,7 +88,8 @@ public sealed class IngameAnalyserGamePlayer : GameManager
         var files = await Task.WhenAll(Setting.WaveArray.Select(AssetLoader.LoadWaveDataAsync));
         for (int round = 0; round < Setting.WaveRepeatCnt; round++)
             foreach (string? file in files) WaveSpawnLists.Add(RefWaveManager.Read(file ?? throw new FileNotFoundException("There is no such wave.")));
-        await RefMonsterProducer.LoadLooks(WaveSpawnLists.SelectMany(static wave => wave).Select(one => MonstersData.MakeMonsterId(one.monsterIdx, Setting.WaveAttr)).Distinct());
+        await RefMonsterProducer.LoadLooks(WaveSpawnLists.SelectMany(static wave => wave)
+            .Select(one => MonstersData.MakeMonsterId(one.monsterIdx, Setting.WaveAttr)).Distinct());
     }
 
     public override void Update()

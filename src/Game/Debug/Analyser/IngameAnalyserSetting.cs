@@ -50,6 +50,7 @@ public sealed record IngameAnalyserSetting
         ? new(one.Id, one.Lv, one.Evol, one.Elite, [.. one.PartsLvs], one.Equipment?.Id ?? 0, [], place.Pos.AsVector2())
         : null;
 
-    private static AnalyserLord Take(DragonLord lord) => new(lord.Id, lord.Lv, lord.Elite, lord.Equipment?.Id ?? 0, lord.DragonLordSkillArray[0] is { Lock: false } ? 1 : 0,
+    private static AnalyserLord Take(DragonLord lord) => new(lord.Id, lord.Lv, lord.Elite,
+        lord.Equipment?.Id ?? 0, lord.DragonLordSkillArray[0] is { Lock: false } ? 1 : 0,
         [.. lord.DragonLordSkillArray.OfType<LordDragonic>().Select(static skill => new AnalyserSkill(skill.SkId, skill.CharSkill.SkLv))]);
 }

@@ -12,7 +12,10 @@ public sealed class CharacterStatusViewer : Component
         list.Box = Box.At(8, 27);
         rate.Add(new FPSManager());
         list.Add(new CharacterStatusViewer());
-        return new Canvas(nameof(CharacterStatusViewer), DrawOrder.Toast) { Children = { new Widget { Box = Box.At(8, 8, 372, 312), Children = { new Fill("#00000099"), rate, list } } } };
+        return new Canvas(nameof(CharacterStatusViewer), DrawOrder.Toast)
+        {
+            Children = { new Widget { Box = Box.At(8, 8, 372, 312), Children = { new Fill("#00000099"), rate, list } } },
+        };
     });
 
     private readonly StringBuilder text = new(300);

@@ -32,12 +32,15 @@ public sealed class TestMode : Component
     [
         ("Give",
         [
-            ("Dragons x100", static () => HandleGetDragonAll(100)), ("Relics x100", static () => HandleGetRelicAll(100)), ("Stones", HandleGetPowerStoneAll), ("Egg helpers x5", AddEggBoost),
-            ("Tutorial egg", HandleGetTutorialEgg), ("Time stones +100", static () => HandleGetTimeStone(100)), ("Sunstones +50", HandleAddYellowStone), ("Attr. tickets = 3", HandleAddAttrTicketMax),
+            ("Dragons x100", static () => HandleGetDragonAll(100)), ("Relics x100", static () => HandleGetRelicAll(100)),
+            ("Stones", HandleGetPowerStoneAll), ("Egg helpers x5", AddEggBoost),
+            ("Tutorial egg", HandleGetTutorialEgg), ("Time stones +100", static () => HandleGetTimeStone(100)),
+            ("Sunstones +50", HandleAddYellowStone), ("Attr. tickets = 3", HandleAddAttrTicketMax),
         ]),
         ("Wallet",
         [
-            ("Diamonds 1M", static () => SetWealth(ECurrency.Diamond, 1_000_000, "다이아 100만")), ("Gold 5B", static () => SetWealth(ECurrency.Gold, 5_000_000_000, "골드 50억")),
+            ("Diamonds 1M", static () => SetWealth(ECurrency.Diamond, 1_000_000, "다이아 100만")),
+            ("Gold 5B", static () => SetWealth(ECurrency.Gold, 5_000_000_000, "골드 50억")),
             ("Both 0", static () => { SetWealth(ECurrency.Gold, 0, "골드 다이아 0"); SetWealth(ECurrency.Diamond, 0, "골드 다이아 0"); }),
         ]),
         ("Speed",
@@ -48,10 +51,13 @@ public sealed class TestMode : Component
         ]),
         ("Progress",
         [
-            ("Stage +1", static () => HandleProceedStage(1)), ("Stage +10", static () => HandleProceedStage(10)), ("Stage +100", static () => HandleProceedStage(100)), ("Stage -10", static () => HandleProceedStage(-10)),
-            ("Attr. floors +1", static () => StagesData.Instance.ShiftAtdgProgress(1)), ("Attr. floors -1", static () => StagesData.Instance.ShiftAtdgProgress(-1)),
+            ("Stage +1", static () => HandleProceedStage(1)), ("Stage +10", static () => HandleProceedStage(10)),
+            ("Stage +100", static () => HandleProceedStage(100)), ("Stage -10", static () => HandleProceedStage(-10)),
+            ("Attr. floors +1", static () => StagesData.Instance.ShiftAtdgProgress(1)),
+            ("Attr. floors -1", static () => StagesData.Instance.ShiftAtdgProgress(-1)),
             ("Dragons +100 Lv", HandleLevelUpDragon), ("End tutorial", HandleCompleteTutorial),
-            ("Clear tutorial step", static () => TutorialManager.Instance.SetClearTuto()), ("Clear story step", static () => StoryBookManager.Instance.SetClearTuto()), ("Analyse team", DeveloperTools.Analyse),
+            ("Clear tutorial step", static () => TutorialManager.Instance.SetClearTuto()),
+            ("Clear story step", static () => StoryBookManager.Instance.SetClearTuto()), ("Analyse team", DeveloperTools.Analyse),
         ]),
     ];
 
@@ -72,15 +78,18 @@ public sealed class TestMode : Component
         panel.Children.Add(new Row { Gap = 26, Box = Box.At(110, top, 0, 24), Children = { character.Labels } });
         Add(panel, top, "Character",
         [
-            ("Lv +1", () => character.DebugDragonLevel(1)), ("Lv +10", () => character.DebugDragonLevel(10)), ("Lv +100", () => character.DebugDragonLevel(100)), ("Lv -10", () => character.DebugDragonLevel(-10)),
-            ("Hatch", () => character.DebugDragonEvolution(EEvolution.Hatch)), ("Hatchling", () => character.DebugDragonEvolution(EEvolution.Hatchling)), ("Adult", () => character.DebugDragonEvolution(EEvolution.Adult)),
+            ("Lv +1", () => character.DebugDragonLevel(1)), ("Lv +10", () => character.DebugDragonLevel(10)),
+            ("Lv +100", () => character.DebugDragonLevel(100)), ("Lv -10", () => character.DebugDragonLevel(-10)),
+            ("Hatch", () => character.DebugDragonEvolution(EEvolution.Hatch)),
+            ("Hatchling", () => character.DebugDragonEvolution(EEvolution.Hatchling)), ("Adult", () => character.DebugDragonEvolution(EEvolution.Adult)),
         ]);
     }
 
     protected override void Start()
     {
         var page = World.Root.All<LevelUpButton>().LastOrDefault();
-        var shown = page?.Character ?? Game.RefSelectDragonManager.SelectDragonScript?.CharData as PlayableCharacter ?? DragonLordsData.Instance.CurrentDragonLord;
+        var shown = page?.Character ?? Game.RefSelectDragonManager.SelectDragonScript?.CharData as PlayableCharacter
+            ?? DragonLordsData.Instance.CurrentDragonLord;
         if (shown is not null) character.SetDragon(shown, page?.OnChangeCharacter);
     }
 

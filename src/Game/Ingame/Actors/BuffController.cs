@@ -220,7 +220,8 @@ public sealed partial class BuffController(CharacterBehaviour owner) : Component
         for (int i = 0; i < others.Count; i++) others[i].RefDamageable.TakeDamageFromBuff(amount, caster, effect);
     }
 
-    public string GetBuffInfoString() => string.Concat(BuffList.Where(static buff => buff.Info.display).Select(static buff => $"{buff.Info.Name} : {buff.Value}\n"));
+    public string GetBuffInfoString() =>
+        string.Concat(BuffList.Where(static buff => buff.Info.display).Select(static buff => $"{buff.Info.Name} : {buff.Value}\n"));
 
     public string PrintBuffInfo() => $"Buff Info - {owner.Node.Name}" + string.Concat(BuffList.Select(static buff => $"\n{buff.BuffType} : {buff.Value}"));
 }

@@ -37,7 +37,10 @@ public sealed class BreathLauncher(LauncherInfo info) : Launcher(info), IUpdate,
     private void Show(bool on)
     {
         if (on && breath is null && OwnerBh.View is not null)
-            Node.Children.Add(breath = new EffectView(Info.BreathTemplate) { Palette = BattleFieldConst.Palette(OwnerBh.Attr), Zoom = Info.BreathScale, Silent = Info.Silent });
+            Node.Children.Add(breath = new EffectView(Info.BreathTemplate)
+            {
+                Palette = BattleFieldConst.Palette(OwnerBh.Attr), Zoom = Info.BreathScale, Silent = Info.Silent,
+            });
         if (breath is not null) breath.Active = on;
     }
 

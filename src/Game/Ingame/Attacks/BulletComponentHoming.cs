@@ -47,7 +47,8 @@ internal sealed class BulletComponentHoming
                 IsActive = info.UseDefaultHomingTarget;
                 if (!IsActive) return null;
             }
-            if (target is null || info.TargetSearchTime == ETargetSearchTime.RealTime) target = bullet.OwnerBh.RefGameManager.RefTargetManager.FindBulletTarget(info, bullet.OwnerBh);
+            if (target is null || info.TargetSearchTime == ETargetSearchTime.RealTime)
+                target = bullet.OwnerBh.RefGameManager.RefTargetManager.FindBulletTarget(info, bullet.OwnerBh);
             if (target is not null) return target.Position;
             toDefault = info.UseDefaultHomingTarget;
         }

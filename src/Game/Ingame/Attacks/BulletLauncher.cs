@@ -54,7 +54,9 @@ public sealed class BulletLauncher(LauncherInfo info) : Launcher(info), IUpdate
     {
         if (Info.MakesSparks && OwnerBh.View is null) return;
         if (Info.TargetSearchTime == ETargetSearchTime.EachSpawn && Info.BulletMovement != EBulletMovement.Homing) target = FindTarget();
-        float degrees = Info.BulletDegreeList.Length > 0 ? Info.BulletDegreeList[i % Info.BulletDegreeList.Length] : Info.BulletDegree + Info.BulletDegreeInterval * i;
+        float degrees = Info.BulletDegreeList.Length > 0
+            ? Info.BulletDegreeList[i % Info.BulletDegreeList.Length]
+            : Info.BulletDegree + Info.BulletDegreeInterval * i;
         Vector2 offset = Info.BulletOffsetList.Length > 0 ? Info.BulletOffsetList[i % Info.BulletOffsetList.Length] : Info.BulletOffset;
         Vector2 force = CurveMath.AngleToDirection(degrees);
         var bullet = Fire(Origin + offset, OwnerBh.IsMonster ? -force : force);

@@ -80,7 +80,10 @@ public sealed class LaserLauncher(LauncherInfo info) : Launcher(info), IUpdate, 
         if (!on || OwnerBh.View is null) return;
         if (beam is null)
         {
-            beam = new EffectView(Info.LaserTemplate) { Palette = BattleFieldConst.Palette(OwnerBh.Attr), Zoom = Info.LaserWidth / UsualWidth, Silent = Info.Silent };
+            beam = new EffectView(Info.LaserTemplate)
+            {
+                Palette = BattleFieldConst.Palette(OwnerBh.Attr), Zoom = Info.LaserWidth / UsualWidth, Silent = Info.Silent,
+            };
             Node.Children.Add(beam);
         }
         beam.Position = Info.FirePoint;

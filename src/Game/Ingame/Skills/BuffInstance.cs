@@ -11,7 +11,8 @@ public sealed class BuffInstance
     }
 
     /// <summary>One that a skill brings about, in one of its slots.</summary>
-    public BuffInstance(EBuffType type, CharacterBehaviour? caster, CharacterBehaviour owner, CharacterSkill skill, int slot, HitInfo hit) : this(type, 0, caster, owner)
+    public BuffInstance(EBuffType type, CharacterBehaviour? caster, CharacterBehaviour owner, CharacterSkill skill, int slot, HitInfo hit)
+        : this(type, 0, caster, owner)
     {
         if (Info.useRateValue) (Value, RateValue) = (1, skill.GetBuffAddRate(slot));
         else Value = skill.GetBuffValue(slot, hit.Damage);

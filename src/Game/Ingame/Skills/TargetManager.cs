@@ -114,7 +114,8 @@ public sealed class TargetManager(IReadOnlyList<CharacterBehaviour> dragons, IRe
         Least(side, count, static (one, to) => Vector2.DistanceSquared(one.Position, to.Position), to);
 
     /// <summary>Sorts only as many as are asked for. Equals keep their order.</summary>
-    private TargetList Least(IReadOnlyList<CharacterBehaviour> side, int count, Func<CharacterBehaviour, CharacterBehaviour, float> measure, CharacterBehaviour asking)
+    private TargetList Least(IReadOnlyList<CharacterBehaviour> side, int count,
+        Func<CharacterBehaviour, CharacterBehaviour, float> measure, CharacterBehaviour asking)
     {
         var list = Living(side);
         for (int i = 0; i < Math.Min(count, list.Count); i++)

@@ -7,7 +7,11 @@ namespace Emberwild.Game;
 public sealed class BattleGround : Node
 {
     public BattleGround() : base(nameof(BattleGround)) =>
-        Children.Add([RaidGround, MonsterGround, DragonGround, Shots(EPoolParent.CommonBulletPool), Shots(EPoolParent.BossBulletPool), Shots(EPoolParent.DragonBulletPool)]);
+        Children.Add(
+        [
+            RaidGround, MonsterGround, DragonGround, Shots(EPoolParent.CommonBulletPool),
+            Shots(EPoolParent.BossBulletPool), Shots(EPoolParent.DragonBulletPool),
+        ]);
 
     public Node RaidGround { get; } = new(nameof(EPoolParent.RaidStageBulletPool));
     public Node MonsterGround { get; } = new(nameof(MonsterGround));

@@ -54,7 +54,8 @@ public sealed partial class DragonProducer : Component
     {
         var wanted = deck.Placed.Select(static dragon => dragon.Pos.AsVector2()).ToHashSet();
         var free = new Queue<Vector2>(DeckData.DeckPositions.Select(static place => place.AsVector2()).Where(place => !wanted.Contains(place)));
-        List<(DeckDragon, Vector2)> formation = [.. deck.Placed.Reverse().Select(dragon => (dragon, wanted.Remove(dragon.Pos.AsVector2()) ? dragon.Pos.AsVector2() : free.Dequeue()))];
+        List<(DeckDragon, Vector2)> formation = [.. deck.Placed.Reverse()
+            .Select(dragon => (dragon, wanted.Remove(dragon.Pos.AsVector2()) ? dragon.Pos.AsVector2() : free.Dequeue()))];
         formation.Reverse();
         return formation;
     }
@@ -67,7 +68,9 @@ public sealed partial class DragonProducer : Component
     public Task<DragonBehaviour?> AddSimulationDragon(string uid) => Add(SimulationCharacterBhList, uid);
 
     private Task<DragonBehaviour?> Add(List<CharacterBehaviour> side, string uid) =>
-        DragonsData.Instance.FindDragonDataByUid(uid) is { } dragon ? Make(side, dragon, new Vector2(World.Random.Range(0, 2f))) : Task.FromResult<DragonBehaviour?>(null);
+        DragonsData.Instance.FindDragonDataByUid(uid) is { } dragon
+            ? Make(side, dragon, new Vector2(World.Random.Range(0, 2f)))
+            : Task.FromResult<DragonBehaviour?>(null);
 
     private Task<DragonBehaviour?> Make(List<CharacterBehaviour> side, Dragon dragon, Vector2 place) =>
         Make<DragonBehaviour>(side, DragonBehaviour.Template, place, dragon, one =>
@@ -85,7 +88,8 @@ public sealed partial class DragonProducer : Component
         });
 
     /// <summary>One whose figure is missing fights unseen; one that can't fight at all stays away.</summary>
-    private async Task<T?> Make<T>(List<CharacterBehaviour> side, Template template, Vector2 place, Character who, Func<T, Task<bool>> init) where T : CharacterBehaviour
+    private async Task<T?> Make<T>(List<CharacterBehaviour> side, Template template, Vector2 place, Character who, Func<T, Task<bool>> init)
+        where T : CharacterBehaviour
     {
         var made = template.Make(Game.Ground.DragonGround).Get<T>()!;
         made.Node.Position = place;

@@ -53,7 +53,8 @@ public sealed partial class GameDirector : Component
     /// <summary>Nobody is to see figures fly through nothing.</summary>
     private static Steps Uncover()
     {
-        for (double patience = Game.World.Clock.Now + LandPatience; !BackgroundProducer.Instance.IsInSight && Game.World.Clock.Now < patience;) yield return null;
+        for (double patience = Game.World.Clock.Now + LandPatience; !BackgroundProducer.Instance.IsInSight && Game.World.Clock.Now < patience;)
+            yield return null;
         yield return Wait.For(ScreenFader.FadeSceneIn());
     }
 

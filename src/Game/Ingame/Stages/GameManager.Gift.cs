@@ -8,7 +8,8 @@ public partial class GameManager
     private static bool IsNewHere => GuideMission.Step is not null && !GuideMission.HasBegun(EGuideStart.gifts);
 
     /// <summary>Somebody who has only just begun finds it later by herself, and a battle without a screen has nobody to show it to.</summary>
-    private void AwaitGift() => giftWaits = RefUIGame is not null && !IsNewHere && ShortcutManager.Instance.CheckCondition(EContents.LoginReward, showToast: false);
+    private void AwaitGift() =>
+        giftWaits = RefUIGame is not null && !IsNewHere && ShortcutManager.Instance.CheckCondition(EContents.LoginReward, showToast: false);
 
     /// <summary>Nobody is disturbed: it waits until she is back from other screens and from fights of her own, and until nobody speaks to her.</summary>
     private void OfferGift()

@@ -18,7 +18,8 @@ public partial class GameManager
         if (Stages.CurrStageInfo is not { } row) return;
         int gold = stageClear ? row.ManaGemStage : row.ManaGemWave;
         if (goldBoss) gold = (int)Math.Min((long)gold * GoldBossFactor, MostGold);
-        BonusManager.Instance.ApplyGoldBonus(ref gold, goldBoss ? EBonusType.gold_up_gold_boss : stageClear ? EBonusType.gold_up_boss : EBonusType.gold_up_wave);
+        BonusManager.Instance.ApplyGoldBonus(ref gold,
+            goldBoss ? EBonusType.gold_up_gold_boss : stageClear ? EBonusType.gold_up_boss : EBonusType.gold_up_wave);
         if (goldBoss) gold = Math.Min(gold, MostGold);
         if (SideStage is null) ProgressEggs(1);
         UserData.Instance.Income(ECurrency.Gold, gold);

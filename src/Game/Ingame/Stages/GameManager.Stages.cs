@@ -40,7 +40,8 @@ public partial class GameManager
         bool news = Stages.CurrStage % 10 == 0;
         RefGameDirector.NextStage();
         if (!news) return;
-        foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon]) TutorialManager.Instance.ReserveNoti(content);
+        foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon])
+            TutorialManager.Instance.ReserveNoti(content);
         if (!QuestsData.Instance.BehaviourDic.ContainsKey(QuestBehaviour.regression)) TutorialManager.Instance.ReserveNoti(EContents.Regression);
         Menu?.CheckButtonLock();
     }

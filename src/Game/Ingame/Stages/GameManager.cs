@@ -67,7 +67,8 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
         RefTargetManager = new TargetManager(RefDragonProducer.CharacterBhList, RefMonsterProducer.MonsterBhList);
         Node.Children.Add(Ground);
         foreach (var part in (ReadOnlySpan<Component>)
-            [RefGameDirector, RefWaveManager, RefMonsterProducer, RefDragonProducer, RefRaidDmgController, RefAdventDungeonController, RefSelectDragonManager, RefDragonMovementManager])
+            [RefGameDirector, RefWaveManager, RefMonsterProducer, RefDragonProducer, RefRaidDmgController,
+                RefAdventDungeonController, RefSelectDragonManager, RefDragonMovementManager])
             Node.Add(part);
     }
 

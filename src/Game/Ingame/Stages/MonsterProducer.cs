@@ -32,7 +32,10 @@ public sealed class MonsterProducer : Component
     public void PoolingMonster()
     {
         var sizes = ActorsData.Instance.Settings("Pools");
-        CommonBulletPool = new BulletPool { Template = Bullet.Template, PoolParent = EPoolParent.CommonBulletPool, InitialPoolCount = sizes["CommonBulletPool"].AsInt };
+        CommonBulletPool = new BulletPool
+        {
+            Template = Bullet.Template, PoolParent = EPoolParent.CommonBulletPool, InitialPoolCount = sizes["CommonBulletPool"].AsInt,
+        };
         Node.Add(CommonBulletPool);
         common = MakePool(MonsterBehaviour.Common, sizes["MonsterCommon"].AsInt);
         bosses = MakePool(MonsterBehaviour.AnyBoss, sizes["Boss"].AsInt);
@@ -126,9 +129,11 @@ public sealed class MonsterProducer : Component
         if (SpecialMonsterBhList.Remove(monster) || !MonsterBhList.Remove(monster)) return;
         DropGold(monster);
         if (DropEventManager.Instance.CurrentTutoEvent is { } ofStory && ofStory.RollDrop())
-            RollingCurrencyController.Instance.TutoRoll(monster.Position, monster.RefCollider.Height, ofStory.DropItemImg, ofStory.DropItemId, ofStory.RollCount());
+            RollingCurrencyController.Instance.TutoRoll(monster.Position, monster.RefCollider.Height,
+                ofStory.DropItemImg, ofStory.DropItemId, ofStory.RollCount());
         if (DropEventManager.Instance.CurrentDropEvent is { } festival && festival.RollDrop())
-            RollingCurrencyController.Instance.CustomRoll(monster.Position, monster.RefCollider.Height, festival.DropItemImg, festival.DropItemId, festival.RollCount());
+            RollingCurrencyController.Instance.CustomRoll(monster.Position, monster.RefCollider.Height,
+                festival.DropItemImg, festival.DropItemId, festival.RollCount());
     }
 
     /// <summary>The first coin carries all of it.</summary>

@@ -59,7 +59,8 @@ public sealed partial class WaveManager
     internal List<SpawnMonsterInfo> Read(string wave)
     {
         if (!known.TryGetValue(wave, out var monsters))
-            known[wave] = monsters = [.. Groups(WaveInfo.Parse(wave)).SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
+            known[wave] = monsters = [.. Groups(WaveInfo.Parse(wave))
+                .SelectMany(static (group, i) => (group ?? []).Select(text => new SpawnMonsterInfo(text, i + 1)))];
         return [.. monsters];
     }
 

@@ -67,7 +67,8 @@ public sealed partial class BattleView : Component, IBattleView, ILateUpdate
     {
         bool watched = on.ShowDetailInfo || by is { ShowDetailInfo: true };
         if (Game.IsSleepMode || !watched && (kind == EDamageType.Heal ? amount < on.Hp * LeastHeal : !on.IsMonster)) return;
-        if (on is MonsterBehaviour { Boss: true }) position += new Vector2(World.Looks.Range(-BossScatter, BossScatter), World.Looks.Range(-BossScatter, BossScatter));
+        if (on is MonsterBehaviour { Boss: true })
+            position += new Vector2(World.Looks.Range(-BossScatter, BossScatter), World.Looks.Range(-BossScatter, BossScatter));
         else position = on.RefStatusUIPosition + new Vector2(0, OverBar);
         DamageTextController.Instance.PrintDamageText(position, amount, kind, byLord: by is DragonLordBehaviour);
     }

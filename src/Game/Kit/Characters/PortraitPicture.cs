@@ -12,7 +12,8 @@ public sealed class PortraitPicture : Widget
     private readonly Widget window;
     private SKColor ground;
 
-    public PortraitPicture(string name = "") : base(name) => Children.Add([painted, window = new Widget { Clips = true, Active = false, Children = { new Glow("#FFFFFF", 0.45f), face } }]);
+    public PortraitPicture(string name = "") : base(name) =>
+        Children.Add([painted, window = new Widget { Clips = true, Active = false, Children = { new Glow("#FFFFFF", 0.45f), face } }]);
 
     public string Icon
     {
@@ -49,5 +50,6 @@ public sealed class PortraitPicture : Widget
         Disc(painter, Outline + Rim, ground);
     }
 
-    private void Disc(Painter painter, float within, SKColor colour) => painter.Fill(SKRect.Inflate(Bounds, -Width * within, -Width * within), colour, Width * (0.5f - within));
+    private void Disc(Painter painter, float within, SKColor colour) =>
+        painter.Fill(SKRect.Inflate(Bounds, -Width * within, -Width * within), colour, Width * (0.5f - within));
 }

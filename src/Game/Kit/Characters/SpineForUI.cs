@@ -50,7 +50,8 @@ public sealed class SpineForUI : Widget, IPressable
         if (ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey)) posesOnArrival = true;
     }
 
-    public void ChangeDragonSpineAssetAni(string dragonCode, EEvolution evolution, string aniKey) => ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey);
+    public void ChangeDragonSpineAssetAni(string dragonCode, EEvolution evolution, string aniKey) =>
+        ChangeCommonSpineAsset(Named(dragonCode, evolution), aniKey);
 
     /// <summary>False when the same one stands there already. One that couldn't be loaded is tried again.</summary>
     public bool ChangeCommonSpineAsset(string code, string aniKey, string skin = "")

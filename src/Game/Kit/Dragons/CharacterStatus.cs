@@ -24,8 +24,10 @@ public sealed class CharacterStatus : Widget
 
     public void SetStatus(float atk, float def, float hp) => Show(atk, def, hp, static (label, value) => label.Text = Numbers.Whole(value));
 
-    public void SetStatusRate(StatBlock rates) => Show(rates.Atk, rates.Def, rates.Hp, static (label, value) => label.Text = value.ToString("P2", Numbers.Culture));
-    public void SetStatusKBM(StatBlock stat) => Show(stat.Atk, stat.Def, stat.Hp, static (label, value) => label.Text = NumberFormat.ToShortString(value, oneDecimal: true));
+    public void SetStatusRate(StatBlock rates) =>
+        Show(rates.Atk, rates.Def, rates.Hp, static (label, value) => label.Text = value.ToString("P2", Numbers.Culture));
+    public void SetStatusKBM(StatBlock stat) =>
+        Show(stat.Atk, stat.Def, stat.Hp, static (label, value) => label.Text = NumberFormat.ToShortString(value, oneDecimal: true));
 
     private void Show(float atk, float def, float hp, Action<Label, float> write)
     {

@@ -16,8 +16,14 @@ public sealed class EquipmentInfoUI : Widget
     public EquipmentInfoUI() : base(nameof(EquipmentInfoUI))
     {
         skillDetail.Do = () => CharacterSkillDetailPopup.Open(skill!, skillIcon.Icon);
-        skillDetail.Children.Add([skillIcon, skillName, new Label("caption", T("UI/DragonEquipment_Skill")) { Colour = "muted" }.At(598, 20, 1, 170), skillDesc]);
-        Children.Add([light, picture, new Row { Gap = Space.Small, Box = Box.At(152, 14, 480, 36), Children = { iconRank, title } }, desc, status, skillDetail]);
+        skillDetail.Children.Add(
+        [
+            skillIcon, skillName, new Label("caption", T("UI/DragonEquipment_Skill")) { Colour = "muted" }.At(598, 20, 1, 170), skillDesc,
+        ]);
+        Children.Add(
+        [
+            light, picture, new Row { Gap = Space.Small, Box = Box.At(152, 14, 480, 36), Children = { iconRank, title } }, desc, status, skillDetail,
+        ]);
     }
 
     /// <param name="wearer">whose strength the skill is told for; without one it tells only its own</param>

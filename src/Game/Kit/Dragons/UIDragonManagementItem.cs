@@ -3,7 +3,8 @@ namespace Emberwild.Game;
 /// <summary>A dragon in a list or in a deck: whether it comes along, whether it rests, and whether there is news about it.</summary>
 public sealed class UIDragonManagementItem : UIDragonItem, IScrollViewItem<Character>
 {
-    private readonly Picture inUse = new("SubTabSelected") { Active = false }, shade = new("CardShade") { Active = false, Opacity = 0.78f, Box = Box.Fill(2, 2, 2, 2) };
+    private readonly Picture inUse = new("SubTabSelected") { Active = false },
+        shade = new("CardShade") { Active = false, Opacity = 0.78f, Box = Box.Fill(2, 2, 2, 2) };
     private readonly Label inUseText = new("hudSmall", T("UI/DragonDeck_InUse")) { Align = 0.5f, Box = Box.Fill(5, 0, 5) };
     private bool hasCheckBox;
 

@@ -33,7 +33,8 @@ public sealed class ToolTipItem : MonoSingleton<ToolTipItem>, IUpdate
     {
         const float gap = 20;
         Put(paper, float.PositiveInfinity);
-        Vector2 size = paper.Measure(World.Screen.Width - 2 * Distance), top = what.ToScreen(new(what.Width / 2, 0)), foot = what.ToScreen(new(what.Width / 2, what.Height));
+        Vector2 size = paper.Measure(World.Screen.Width - 2 * Distance),
+            top = what.ToScreen(new(what.Width / 2, 0)), foot = what.ToScreen(new(what.Width / 2, what.Height));
         bool isBelow = top.Y - gap - size.Y < Distance;
         float x = Math.Clamp(top.X - size.X / 2, Distance, World.Screen.Width - size.X - Distance);
         paper.Box = Box.At(x, isBelow ? foot.Y + gap : top.Y - gap - size.Y, size.X, size.Y);

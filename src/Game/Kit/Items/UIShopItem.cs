@@ -50,7 +50,8 @@ public sealed partial class UIShopItem : Panel, IScrollViewItem<ShopProductInfo>
 
     private void ShowContents(ShopProductInfo product)
     {
-        ItemAmount[] goods = [.. Items.Contents(product).GroupBy(static good => good.Id).Select(static equal => equal.First() with { Count = equal.Sum(static good => good.Count) })];
+        ItemAmount[] goods = [.. Items.Contents(product).GroupBy(static good => good.Id)
+            .Select(static equal => equal.First() with { Count = equal.Sum(static good => good.Count) })];
         // What is bought for good is in the picture already.
         shown = goods.Length == 1 && Items.FindItemInfo(goods[0].Id) is { itemType: EItemType.AutoSpecial } ? 0 : Math.Min(goods.Length, MostContents);
         for (int i = 0; i < contents.Length; i++)

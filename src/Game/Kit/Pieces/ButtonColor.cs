@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>What all buttons of the kit share: three heights (64, 54, 44), a thick lower edge that gives way, and a colour, grey while something is missing. A press then tells what (<see cref="Button.Refused"/>).</summary>
+/// <summary>
+/// What all buttons of the kit share: three heights (64, 54, 44), a thick lower edge that gives way, and a
+/// colour, grey while something is missing. A press then tells what (<see cref="Button.Refused"/>).
+/// </summary>
 public abstract class ButtonColor : Button
 {
     /// <summary>How much thicker the lower edge is; the writing stands in the middle of what is left.</summary>

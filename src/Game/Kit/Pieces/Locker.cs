@@ -15,7 +15,10 @@ public sealed class Locker : Button
         Children.Add(icon = new Picture(feature.Icon) { Box = Box.AroundPin(0.5f, 0, 0, high * 0.64f - 21, 0, 50) });
         Children.Add(words = new Label("hudSmall", T(feature.Text)) { Align = 0.5f, Box = Box.AcrossFoot(4, 24, 3, 3) });
         Children.Add(padlock = new Picture("IconLock") { Active = false, Box = Box.AroundPin(0.5f, 0, 0, 36, 0, 34) });
-        Children.Add(condition = new Label("hudSmall") { Active = false, Wraps = true, LineHeight = 19, Align = 0.5f, Colour = "warn", Box = Box.Fill(4, 50, 4, 4) });
+        Children.Add(condition = new Label("hudSmall")
+        {
+            Active = false, Wraps = true, LineHeight = 19, Align = 0.5f, Colour = "warn", Box = Box.Fill(4, 50, 4, 4),
+        });
     }
 
     public Feature Feature { get; }

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Shows a share, and on it the numbers or another text once it is told any. What was lost stays for a moment as a pale trail that catches up.</summary>
+/// <summary>
+/// Shows a share, and on it the numbers or another text once it is told any. What
+/// was lost stays for a moment as a pale trail that catches up.
+/// </summary>
 /// <param name="fill">the sprite of the bar itself</param>
 public sealed class ProgressBar : Widget
 {

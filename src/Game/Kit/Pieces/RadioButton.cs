@@ -21,7 +21,8 @@ public sealed class RadioButton : Widget
 
     private RadioButton(IEnumerable<(string Value, Widget Face)> choices)
     {
-        radios = [.. choices.Select((choice, i) => new RadioButtonUnit(choice.Value, new SwitchButton("", "", $"Choice{i}") { Group = RefToggleGroup, Children = { choice.Face } }))];
+        radios = [.. choices.Select((choice, i) => new RadioButtonUnit(choice.Value,
+            new SwitchButton("", "", $"Choice{i}") { Group = RefToggleGroup, Children = { choice.Face } }))];
         Children.Add([new Picture("SubTab"), selected, .. radios.Select(static radio => radio.RefToggle)]);
         if (radios.Length > 0) radios[0].RefToggle.SetSelected();
         RefToggleGroup.Changed += _ => Show(RefToggleGroup.Index);
@@ -29,12 +30,14 @@ public sealed class RadioButton : Widget
     }
 
     /// <summary>A choice between pictures.</summary>
-    public static RadioButton Of(params IEnumerable<string> sprites) => new(sprites.Select(static sprite => ("", (Widget)new Picture(sprite) { Box = Box.Fill(6, 7, 6, 7) })));
+    public static RadioButton Of(params IEnumerable<string> sprites) =>
+        new(sprites.Select(static sprite => ("", (Widget)new Picture(sprite) { Box = Box.Fill(6, 7, 6, 7) })));
 
     /// <summary>A choice between things that have a picture and a name.</summary>
     public static RadioButton Of(params (string Icon, Words Text)[] choices) => new(choices.Select(static choice => ("", (Widget)new Row
     {
-        Gap = Space.Small, Along = 0.5f, Box = Box.Fill(6, 0, 6), Children = { new Picture(choice.Icon) { Box = Box.At(0, 0, 34, 34) }, new Label("label", choice.Text) },
+        Gap = Space.Small, Along = 0.5f, Box = Box.Fill(6, 0, 6),
+        Children = { new Picture(choice.Icon) { Box = Box.At(0, 0, 34, 34) }, new Label("label", choice.Text) },
     })));
 
     private static Widget Face(Words text) => new Label("labelSmall", text) { Align = 0.5f, Box = Box.Fill(6, 0, 6) };

@@ -30,7 +30,8 @@ public sealed class RankedName : Widget
     protected override void Arrange()
     {
         letter.Box = Box.At(0, 0, 0, Height);
-        float before = letter.Active ? letter.Measure(0).X + Gap : 0, width = Math.Min(words.Measure(0).X, Width - before), left = (Width - before - width) * Align;
+        float before = letter.Active ? letter.Measure(0).X + Gap : 0,
+            width = Math.Min(words.Measure(0).X, Width - before), left = (Width - before - width) * Align;
         letter.Put(left, 0, before - Gap, Height);
         words.Put(left + before, 0, width, Height);
     }

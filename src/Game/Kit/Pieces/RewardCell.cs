@@ -2,7 +2,10 @@ namespace Emberwild.Game;
 
 public enum RewardState { Coming, Ready, Taken, TakenToday }
 
-/// <summary>A gift with its day or step above it. What was taken wears a stamp; what is ready or was taken today shines. 120 x 106 unless it is told otherwise.</summary>
+/// <summary>
+/// A gift with its day or step above it. What was taken wears a stamp; what is ready
+/// or was taken today shines. 120 x 106 unless it is told otherwise.
+/// </summary>
 public sealed class RewardCell : Button
 {
     private readonly ItemAmount reward;

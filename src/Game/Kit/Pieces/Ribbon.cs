@@ -9,7 +9,8 @@ public sealed class Ribbon : Picture
 
     private readonly Label words;
 
-    public Ribbon(Words title = default) : base("TitleRibbon") => Children.Add(words = new Label("ribbon", title) { Plain = true, Align = 0.5f, Box = Box.Fill(45, 8, 45, 16) });
+    public Ribbon(Words title = default) : base("TitleRibbon") =>
+        Children.Add(words = new Label("ribbon", title) { Plain = true, Align = 0.5f, Box = Box.Fill(45, 8, 45, 16) });
 
     public Words Title { set { words.Words = value; Relayout(); } }
 

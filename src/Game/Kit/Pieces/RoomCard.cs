@@ -11,7 +11,8 @@ public sealed class RoomCard : Panel
     private readonly Label title = new("heading") { Align = 0.5f, Box = Box.AcrossFoot(202, 32, 18, 18) };
     private readonly Label words = new("body") { Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.AcrossFoot(136, 62, 26, 26) };
     private readonly Label level = new("label") { Colour = "goldLight" }, dragons = new("label");
-    private readonly ToastPill stamp = new(T("UI/RaidStage_Cleared"), "IconMoonSleep") { TextColour = "good" }, weak = new(T("UI/RaidStage_Weak"), "IconSearch") { TextColour = "good" };
+    private readonly ToastPill stamp = new(T("UI/RaidStage_Cleared"), "IconMoonSleep") { TextColour = "good" },
+        weak = new(T("UI/RaidStage_Weak"), "IconSearch") { TextColour = "good" };
     private readonly ActionButton enter;
 
     /// <param name="enter">What to do first, and what happens then. A room that sleeps answers, too.</param>
@@ -28,7 +29,11 @@ public sealed class RoomCard : Panel
             new Panel("PanelDeep")
             {
                 Box = Box.AcrossFoot(84, 48, 20, 20),
-                Children = { new Picture("IconBoss").At(28, 24, 32), level.At(48, 24, 0, 120), new Picture("IconMenuDragon").At(198, 24, 34), dragons.At(222, 24, 0, 130) },
+                Children =
+                {
+                    new Picture("IconBoss").At(28, 24, 32), level.At(48, 24, 0, 120),
+                    new Picture("IconMenuDragon").At(198, 24, 34), dragons.At(222, 24, 0, 130),
+                },
             },
             this.enter,
         ]);

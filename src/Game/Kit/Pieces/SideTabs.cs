@@ -11,7 +11,10 @@ public sealed class SideTabs : Widget
     {
         Box = Box.At(12, 72, 240, 648);
         tabs = [.. pages.Select(static (page, i) => new SideTab(page.Icon, page.Title, $"Side{i}"))];
-        var area = new ScrollArea { HasThumb = false, Content = new Column { Box = Box.Across(0, 0), Gap = Gap, Padding = 8, Across = 0, Children = { tabs } } };
+        var area = new ScrollArea
+        {
+            HasThumb = false, Content = new Column { Box = Box.Across(0, 0), Gap = Gap, Padding = 8, Across = 0, Children = { tabs } },
+        };
         Children.Add(area);
         Pages = new UITab([.. tabs.Zip(pages, static (tab, page) => ((SwitchButton)tab, page.Page))]);
         Pages.Selected += index => area.Show(tabs[index]);

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Buys one step with each press, one after the other while it is held, or up to a hundred at once. When it is let go, all of it is saved, and whoever fights takes it over.</summary>
+/// <summary>
+/// Buys one step with each press, one after the other while it is held, or up to a hundred at
+/// once. When it is let go, all of it is saved, and whoever fights takes it over.
+/// </summary>
 public abstract class StepButton : PayableButton
 {
     protected const int Many = 100;

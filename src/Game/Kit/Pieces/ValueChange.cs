@@ -11,7 +11,10 @@ public sealed class ValueChange : Panel
     public ValueChange(Words title, string name = "") : base("PanelDeep", name) => Children.Add(
     [
         new Label("labelSmall", title) { Colour = "muted", Align = 0.5f, Box = Box.Across(8, 22, 10, 10) },
-        new Row { Gap = 10, Along = 0.5f, Box = Box.AcrossFoot(6, 34), Children = { before, new Picture("IconArrowRight") { Box = Box.At(0, 0, 0, 18) }, after } },
+        new Row
+        {
+            Gap = 10, Along = 0.5f, Box = Box.AcrossFoot(6, 34), Children = { before, new Picture("IconArrowRight") { Box = Box.At(0, 0, 0, 18) }, after },
+        },
     ]);
 
     public void Set(int from, int to)

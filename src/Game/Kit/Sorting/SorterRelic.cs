@@ -14,5 +14,6 @@ public sealed class SorterRelic : Sorter<Relic, ERelicSortType>
         return CurrentSorting.acending ? lowestFirst : -lowestFirst;
     }
 
-    private (int, int, int) Key(Relic relic) => CurrentSorting.type == ERelicSortType.Lv ? (relic.Lv, (int)relic.Rank, relic.Id) : ((int)relic.Rank, relic.Lv, relic.Id);
+    private (int, int, int) Key(Relic relic) =>
+        CurrentSorting.type == ERelicSortType.Lv ? (relic.Lv, (int)relic.Rank, relic.Id) : ((int)relic.Rank, relic.Lv, relic.Id);
 }

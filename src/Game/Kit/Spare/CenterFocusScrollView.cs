@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Good for choosing one of a few large things: a row of cells of which one always rests in the middle. Wherever the row is let go, the nearest one glides there.</summary>
+/// <summary>
+/// Good for choosing one of a few large things: a row of cells of which one always rests in
+/// the middle. Wherever the row is let go, the nearest one glides there.
+/// </summary>
 public sealed class CenterFocusScrollView<TData> : Widget
 {
     private readonly InfinityScrollView<TData> list;
@@ -12,7 +15,10 @@ public sealed class CenterFocusScrollView<TData> : Widget
     public CenterFocusScrollView(Func<Widget> makeItem, Vector2 cell, float gap, float width, string name = "") : base(name)
     {
         step = cell.X + gap;
-        Children.Add(list = new InfinityScrollView<TData>(makeItem, isHorizontal: true) { CellSize = cell, Spacing = new(gap), Margin = new((width - cell.X) / 2, 0) });
+        Children.Add(list = new InfinityScrollView<TData>(makeItem, isHorizontal: true)
+        {
+            CellSize = cell, Spacing = new(gap), Margin = new((width - cell.X) / 2, 0),
+        });
         list.OnClickItem += _ => list.Area!.GlideTo(list.SelectedIndex * step);
         Add(new Snap(this));
     }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Emberwild.Game;
 
-/// <summary>Good for what the player may put where she likes: it moves about within the room of another widget, and at an edge it goes on along that edge.</summary>
+/// <summary>
+/// Good for what the player may put where she likes: it moves about within the room
+/// of another widget, and at an edge it goes on along that edge.
+/// </summary>
 public sealed class Draggable : Component, IDraggable
 {
     private Widget? area;

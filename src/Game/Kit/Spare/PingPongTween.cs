@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Good as the start of further motions like <see cref="ScaleTween"/>: goes evenly from a start to an end and back, over and over, while its node is active.</summary>
+/// <summary>
+/// Good as the start of further motions like <see cref="ScaleTween"/>: goes evenly from
+/// a start to an end and back, over and over, while its node is active.
+/// </summary>
 public abstract class PingPongTween : Component, IUpdate
 {
     private float elapsed;

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Good for tables that the player puts in order herself: gives a row or column its buttons, each for another value, the other way round at each press.</summary>
+/// <summary>
+/// Good for tables that the player puts in order herself: gives a row or column its
+/// buttons, each for another value, the other way round at each press.
+/// </summary>
 public sealed class ScrollUISorter : Component
 {
     /// <summary>How the last list was sorted that was handed on; true for rising.</summary>
@@ -18,7 +21,8 @@ public sealed class ScrollUISorter : Component
 
     /// <summary>A press hands a sorted copy on.</summary>
     /// <param name="ascending">at the first press</param>
-    public void AddSortCallbackBtn<T, K, S>(Words name, IReadOnlyList<T> sortList, Action<List<T>> sortCallback, Func<T, K> mainCompareKey, Func<T, S> subCompareKey, bool ascending) =>
+    public void AddSortCallbackBtn<T, K, S>(Words name, IReadOnlyList<T> sortList,
+        Action<List<T>> sortCallback, Func<T, K> mainCompareKey, Func<T, S> subCompareKey, bool ascending) =>
         AddButton(name, ascending, up =>
         {
             LastSortDirection = up;
@@ -29,7 +33,8 @@ public sealed class ScrollUISorter : Component
         AddSortCallbackBtn(name, sortList, sortCallback, mainCompareKey, static _ => 0, ascending);
 
     /// <summary>A press orders the nodes that show the list, one for each of it.</summary>
-    public void AddSortObjectBtn<T, K, S>(Words name, IReadOnlyList<T> sortList, IReadOnlyList<Node> sortObjectList, Func<T, K> mainCompareKey, Func<T, S> subCompareKey, bool ascending)
+    public void AddSortObjectBtn<T, K, S>(Words name, IReadOnlyList<T> sortList,
+        IReadOnlyList<Node> sortObjectList, Func<T, K> mainCompareKey, Func<T, S> subCompareKey, bool ascending)
     {
         if (sortList.Count != sortObjectList.Count) return;
         AddButton(name, ascending, up =>

@@ -10,7 +10,10 @@ public sealed class FloatingGoods : Widget
     private const float Sway = 7, Line = 2.4f;
 
     private static readonly Vector2 Shop = new(800, 548);
-    private static readonly (float X, float Y, float Size, float Angle)[] Places = [(786, 356, 54, -12), (862, 300, 74, 10), (958, 352, 60, -6), (1044, 288, 80, 14), (1128, 372, 50, -16)];
+    private static readonly (float X, float Y, float Size, float Angle)[] Places =
+    [
+        (786, 356, 54, -12), (862, 300, 74, 10), (958, 352, 60, -6), (1044, 288, 80, 14), (1128, 372, 50, -16),
+    ];
 
     private static readonly SKPaint Thread = new() { IsAntialias = true, StrokeWidth = Line, StrokeCap = SKStrokeCap.Round };
     private readonly Picture[] goods;

@@ -6,7 +6,8 @@ public sealed partial class UIVillageNews
 
     /// <summary>Who praises which shop, in which land; what is sold there floats on strings.</summary>
     private static readonly (EAttr Land, string Speaker, bool LooksLeft, string Goods)[] Shops =
-        [(EAttr.Fire, "mugmoth", false, "707001"), (EAttr.Water, "kelpling", false, "707004"), (EAttr.Dark, "lampling", false, "707006"), (EAttr.Wind, "quillby", true, "707002")];
+        [(EAttr.Fire, "mugmoth", false, "707001"), (EAttr.Water, "kelpling", false, "707004"),
+            (EAttr.Dark, "lampling", false, "707006"), (EAttr.Wind, "quillby", true, "707002")];
 
     private readonly Label seconds = new("numberBig") { Align = 0.5f, Zoom = 0.8f, Box = Box.Fill() };
     private readonly Ring left = new("goldLight") { Box = Box.Fill(5, 5, 5, 5) };
@@ -35,7 +36,8 @@ public sealed partial class UIVillageNews
             {
                 new Place($"AttrStage{land}") { Scale = new(1.7f), Position = new(-198, -217) },
                 Scene(figure, goods, shop + 1),
-                new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -80, -80) }, new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(0, 160, -80, -80) },
+                new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -80, -80) },
+                new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(0, 160, -80, -80) },
                 new Tag("SubTab", "heading", 48, 0, "IconMenuNotice") { Words = T("UI/Ad_Title"), Ink = "goldLight", Box = Box.At(24, 22) },
                 closeIn, number, leave, promised,
                 new Panel("BarTrack") { Box = Box.AcrossFoot(14, 12, 24, 24), Children = { passed } },
@@ -71,6 +73,9 @@ public sealed partial class UIVillageNews
     private void Promise(AdPromise promise)
     {
         if (promise.Icon is not { Length: > 0 } icon) return;
-        promised.Children.Add(new Tag("PanelGlass", "heading", 82, 0, icon) { Words = promise.Text, Above = T("UI/Ad_After"), Box = Box.Pinned(0.5f, 1, 0, -42) });
+        promised.Children.Add(new Tag("PanelGlass", "heading", 82, 0, icon)
+        {
+            Words = promise.Text, Above = T("UI/Ad_After"), Box = Box.Pinned(0.5f, 1, 0, -42),
+        });
     }
 }

@@ -22,6 +22,7 @@ public sealed class UIAttrStage : ZelmarUI
         if (day == ServerTime.Now.Date) return;
         day = ServerTime.Now.Date;
         page.Children.Clear();
-        page.Children.Add(AttrOrder.Select(static (attr, i) => new UIAttrStageItem(attr, UIAttrStageDetail.Open) { Box = Box.At(28 + i % InLine * 412, 84 + i / InLine * 310, 400, 298) }));
+        page.Children.Add(AttrOrder.Select(static (attr, i) =>
+            new UIAttrStageItem(attr, UIAttrStageDetail.Open) { Box = Box.At(28 + i % InLine * 412, 84 + i / InLine * 310, 400, 298) }));
     }
 }

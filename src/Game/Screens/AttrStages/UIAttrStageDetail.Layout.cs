@@ -23,7 +23,10 @@ public sealed partial class UIAttrStageDetail
     private ScreenGround Build()
     {
         start.Buy = HandleBtnSelect;
-        nextTicket.Children.Add([new Picture("IconClock").At(42, 146, 28), new Label("caption", T("UI/AttrStageDetail_NextTicket")).At(62, 146, 0, 150), ticketTime]);
+        nextTicket.Children.Add(
+        [
+            new Picture("IconClock").At(42, 146, 28), new Label("caption", T("UI/AttrStageDetail_NextTicket")).At(62, 146, 0, 150), ticketTime,
+        ]);
         return new(this, T("UI/AttrStage_Title"), new Page
         {
             Children =
@@ -37,13 +40,21 @@ public sealed partial class UIAttrStageDetail
                         (window = new Widget
                         {
                             Clips = true, ClipRadius = 20, Box = Box.Fill(5, 5, 5, 5),
-                            Children = { new Glow("#E6F6FF").Around(395, 215, 260, 220), bossSpine, new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(-5, 110) }, new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(-5, 110) } },
+                            Children =
+                            {
+                                new Glow("#E6F6FF").Around(395, 215, 260, 220), bossSpine, new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(-5, 110) },
+                                new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(-5, 110) },
+                            },
                         }),
                         frameStage, imageAttr, stage, new Picture("IconBoss").At(48, 386, 48),
                         new Row { Gap = 20, Box = Box.At(82, 366, 590, 40), Children = { bossLv, boss } },
                     },
                 },
-                new Panel { Box = Box.At(560, 522, 696, 178), Children = { new Label("label", T("UI/AttrStageDetail_Deck")).At(26, 30, 0, 300), decks, nextTicket, start } },
+                new Panel
+                {
+                    Box = Box.At(560, 522, 696, 178),
+                    Children = { new Label("label", T("UI/AttrStageDetail_Deck")).At(26, 30, 0, 300), decks, nextTicket, start },
+                },
             },
         });
     }

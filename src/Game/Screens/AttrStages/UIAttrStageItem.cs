@@ -31,7 +31,8 @@ public sealed class UIAttrStageItem : Button
             Prize(ItemsData.ITEM_ID_STRONG_TOKEN, 20), Prize(RankBoxItemIds[(int)attr], 92),
             new Label("hudSmall", Words.From(() => GetOpenDayText(attr))) { Colour = open ? "goldLight" : "creamSoft" }.At(22, 270, 0, 356),
         ]);
-        if (!open) Children.Add([new Picture("IconLock").At(200, 176, 62), new Label("hud", T("UI/AttrStage_Closed")) { Colour = "warn" }.At(200, 222, 0.5f, 300)]);
+        if (!open)
+            Children.Add([new Picture("IconLock").At(200, 176, 62), new Label("hud", T("UI/AttrStage_Closed")) { Colour = "warn" }.At(200, 222, 0.5f, 300)]);
     }
 
     public bool IsOpen { get; }

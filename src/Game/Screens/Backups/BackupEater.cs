@@ -27,8 +27,12 @@ public sealed class BackupEater : Widget
     private static Widget Scrap(float x, float y, float turn, float size)
     {
         float high = size * 0.74f;
-        var scrap = new Widget { Rotation = turn, Box = Box.Around(x, y, size, high), Children = { new Fill("ink") { Box = Box.Fill(-2, -2, -2, -2) }, new Fill("paper") } };
-        for (int i = 0; i < 3; i++) scrap.Children.Add(new Fill("paperInkSoft") { Box = Box.At(size * 0.16f, high * (0.22f + 0.24f * i), size * (i == 2 ? 0.4f : 0.66f), 1.6f) });
+        var scrap = new Widget
+        {
+            Rotation = turn, Box = Box.Around(x, y, size, high), Children = { new Fill("ink") { Box = Box.Fill(-2, -2, -2, -2) }, new Fill("paper") },
+        };
+        for (int i = 0; i < 3; i++)
+            scrap.Children.Add(new Fill("paperInkSoft") { Box = Box.At(size * 0.16f, high * (0.22f + 0.24f * i), size * (i == 2 ? 0.4f : 0.66f), 1.6f) });
         return scrap;
     }
 

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>A window into the land where a backup was made, with its keeper and lord, and below it four facts. Where several lie, they can be leafed through.</summary>
+/// <summary>
+/// A window into the land where a backup was made, with its keeper and lord, and
+/// below it four facts. Where several lie, they can be leafed through.
+/// </summary>
 public sealed class SaveGameData : Widget
 {
     private const float WholePlace = 9f / 16;
@@ -47,7 +50,11 @@ public sealed class SaveGameData : Widget
         {
             float top = high + 10 + i * line, middle = top + line / 2;
             var (icon, text, value) = facts[i];
-            Children.Add([new Picture(icon).At(20, middle, line * 0.7f), new Label("label", T(text)) { Colour = "creamSoft" }.At(48, middle, 0, wide * 0.4f), value.At(wide - 6, middle, 1, wide * 0.56f)]);
+            Children.Add(
+            [
+                new Picture(icon).At(20, middle, line * 0.7f),
+                new Label("label", T(text)) { Colour = "creamSoft" }.At(48, middle, 0, wide * 0.4f), value.At(wide - 6, middle, 1, wide * 0.56f),
+            ]);
             if (i > 0) Children.Add(new Fill("#7FB9D333") { Box = Box.At(2, top, wide - 4, 1.5f) });
         }
         Show(null);
@@ -67,7 +74,8 @@ public sealed class SaveGameData : Widget
         bitten.Active = damaged;
         land.Active = !damaged;
         lord.Active = dragon.Active = summary is not null;
-        foreach (var value in (Label[])[TMPCurrentStage, TMPBestStage, TMPLord, TMPTimeStamp]) (value.Words, value.Colour) = (Nothing, summary is null ? "muted" : null);
+        foreach (var value in (Label[])[TMPCurrentStage, TMPBestStage, TMPLord, TMPTimeStamp])
+            (value.Words, value.Colour) = (Nothing, summary is null ? "muted" : null);
         if (summary is null) return;
 
         var region = (EAttr)summary.CurrStageAttr;

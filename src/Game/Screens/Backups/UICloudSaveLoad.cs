@@ -45,7 +45,8 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         else TMPStatus.Text = "";
     }
 
-    private void SetStatus(string key, string colour = "cream") => (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => LocalizeText.Translate(key)), colour);
+    private void SetStatus(string key, string colour = "cream") =>
+        (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => LocalizeText.Translate(key)), colour);
 
     private void HandleBtnSave()
     {

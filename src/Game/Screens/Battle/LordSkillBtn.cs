@@ -3,7 +3,8 @@ namespace Emberwild.Game;
 /// <summary>One of the lord's skills: its picture, what it costs, and whether it is cast by itself.</summary>
 public sealed class LordSkillBtn : Button
 {
-    private readonly Picture icon = new Picture().At(35, 34, 48), padlock = new Picture("IconLock").At(35, 34, 30), drop = new Picture("IconMana").At(60, 53, 31);
+    private readonly Picture icon = new Picture().At(35, 34, 48),
+        padlock = new Picture("IconLock").At(35, 34, 30), drop = new Picture("IconMana").At(60, 53, 31);
     private readonly Label cost = new Label("hudSmall").At(60, 56, 0.5f);
     private readonly Glow glow = new Glow("#FFC63C", 0.55f).Around(35, 35, 44, 44);
     private readonly Panel auto = new("SubTabSelected") { Children = { new Label("hudSmall", T("UI/Game_Auto")) { Align = 0.5f, Zoom = 0.94f } } };

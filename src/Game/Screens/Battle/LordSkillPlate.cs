@@ -83,7 +83,8 @@ public sealed partial class LordSkillPlate : Component
     /// <summary>Waiting doesn't fill a bowl that is too small.</summary>
     private void Cast(int slot)
     {
-        if (!CastLordSkill(slot) && lord?.LordSkillArray[slot]?.ManaCost is { } cost && cost > lord.LordMana.ManaMax) GameUtils.ShowToast(LocalizeText.Format("UI/LordSkill_NeedsBowl", cost));
+        if (!CastLordSkill(slot) && lord?.LordSkillArray[slot]?.ManaCost is { } cost && cost > lord.LordMana.ManaMax)
+            GameUtils.ShowToast(LocalizeText.Format("UI/LordSkill_NeedsBowl", cost));
     }
 
     private void TellWhatOpens(int slot)

@@ -35,7 +35,10 @@ public sealed partial class SelectDragonInfoUI
         Children.Add([dragonInfo, allOutCorner]);
     }
 
-    /// <summary>As large as what there is to see. The stones for the button come from quests and the shop: until there are any, there is no button either.</summary>
+    /// <summary>
+    /// As large as what there is to see. The stones for the button come from quests
+    /// and the shop: until there are any, there is no button either.
+    /// </summary>
     private void Fit()
     {
         var shortcuts = ShortcutManager.Instance;

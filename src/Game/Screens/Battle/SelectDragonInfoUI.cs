@@ -62,7 +62,8 @@ public sealed partial class SelectDragonInfoUI : Panel
         var dragon = shown?.CharData as Dragon;
         if (!shortcuts.CheckCondition(dragon is null ? EContents.LordManagement : EContents.DragonManagement, showToast: true)) return;
         if (dragon is null) shortcuts.Open(EContents.LordManagement, () => SetSelect(shown));
-        else UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()], dragon, () => SetSelect(shown));
+        else UIDragonManagement.Open([.. GameManager.Instance.CharacterBhList.Select(static one => one.CharData).OfType<Dragon>()],
+            dragon, () => SetSelect(shown));
     }
 
     /// <summary>In a hot fight this changes faster than anybody can read, so some changes are shown together.</summary>

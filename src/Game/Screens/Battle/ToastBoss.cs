@@ -9,7 +9,10 @@ public sealed class ToastBoss() : Toast(new Panel("Toast")
         new Row
         {
             Gap = Space.Small, Along = 0.5f, Box = Box.Fill(),
-            Children = { new Picture("IconBoss") { Box = Box.At(0, 0, 0, 44) }, new Label("toast", LocalizeText.OneOf("UI/Game_BossComing")) { Colour = "goldLight" } },
+            Children =
+            {
+                new Picture("IconBoss") { Box = Box.At(0, 0, 0, 44) }, new Label("toast", LocalizeText.OneOf("UI/Game_BossComing")) { Colour = "goldLight" },
+            },
         },
     },
 }, nameof(ToastBoss), stacks: false);

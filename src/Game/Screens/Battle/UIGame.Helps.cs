@@ -78,7 +78,8 @@ public sealed partial class UIGame
 
     private static string WarpDescription()
     {
-        int earlier = (int)BonusManager.Instance.GetBonusValue(EBonusType.reduce_stage_warp), leap = (int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp);
+        int earlier = (int)BonusManager.Instance.GetBonusValue(EBonusType.reduce_stage_warp),
+            leap = (int)BonusManager.Instance.GetBonusValue(EBonusType.stage_warp);
         string leaps = LocalizeText.Format("WARP_DESC", Stages.NeedWarpStage, earlier, leap, Stages.NeedWarpStage);
         return earlier == 0 ? leaps : $"{leaps}\n{LocalizeText.Format("UI/Game_WarpSooner", earlier, Stages.NeedWarpStage - earlier)}";
     }

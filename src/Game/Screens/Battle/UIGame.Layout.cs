@@ -11,7 +11,8 @@ public sealed partial class UIGame
     public static readonly Template Template = new(nameof(UIGame), static () => new UIGame().Build());
 
     private Canvas view = null!;
-    private readonly Label tmpStage = new Label("hudTitle").At(210, 24, 0.5f, 380), tmpBestStage = new Label("hudSmall") { Colour = "goldLight" }.At(210, 48, 0.5f);
+    private readonly Label tmpStage = new Label("hudTitle").At(210, 24, 0.5f, 380),
+        tmpBestStage = new Label("hudSmall") { Colour = "goldLight" }.At(210, 48, 0.5f);
     private readonly WaveBulbBracket refWaveBulbBracket = new() { Box = Box.At(0, 60, 420, 30) };
     private readonly TotalStatusUI refTotalStatusUI = new() { Active = false, Box = Box.At(50, 62, 340, 26) };
     private readonly StageLimitTimeUI refStageLimitTimeUI = new() { Box = Box.At(400, 60, 84, 30) };
@@ -27,11 +28,17 @@ public sealed partial class UIGame
     private readonly Label tmpDropEventName = new Label("hudSmall") { Colour = "goldLight" }.At(42, 16, 0, 300);
     private readonly Button dropEvent = new("", "DropEvent") { Active = false, Box = Box.At(0, 0, 352, 30) };
     private readonly Label chatSender = new Label("labelSmall") { Plain = true, Colour = "#FF7032" }.At(48, 15, 0, 290);
-    private readonly Label tmpChat = new("caption") { Plain = true, Wraps = true, LineHeight = WordsHigh / 2, AlignDown = 0, Colour = "cream", Box = Box.At(48, 26, WordsWide, WordsHigh) };
+    private readonly Label tmpChat = new("caption")
+    {
+        Plain = true, Wraps = true, LineHeight = WordsHigh / 2, AlignDown = 0, Colour = "cream", Box = Box.At(48, 26, WordsWide, WordsHigh),
+    };
     private readonly Panel chatLine = new("SubTab") { Active = false, Box = Box.At(0, 0, 352, 68) };
     private readonly PackageBuffUI gameSpeedBuffUI = new("IconSpeed", "GameSpeed"), autoAttackBuffUI = new("IconAuto", "AutoAttack");
     private readonly PackageBuffUI stageJumpBuffUI = new("IconWarp", "StageJump");
-    private readonly Button sleep = new("SubTab", "Sleep") { Stretches = true, Box = Box.At(0, 0, 42, 32), Children = { new Picture("IconMoonSleep").At(21, 16, 25) } };
+    private readonly Button sleep = new("SubTab", "Sleep")
+    {
+        Stretches = true, Box = Box.At(0, 0, 42, 32), Children = { new Picture("IconMoonSleep").At(21, 16, 25) },
+    };
 
     /// <summary>What is to be done next: the guide's mission and the story's.</summary>
     public Column Missions { get; } = new() { Gap = 6, Across = 0, Components = { new OneMissionOpen() } };
@@ -45,7 +52,10 @@ public sealed partial class UIGame
         BindButtons();
         Missions.Children.Add([refToastTipRegression, refToastTipCloudSave]);
         dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
-        chatLine.Children.Add([new Picture("IconMenuChat").At(24, 34, 28), chatSender, tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() }]);
+        chatLine.Children.Add(
+        [
+            new Picture("IconMenuChat").At(24, 34, 28), chatSender, tmpChat, new Button(name: "Chat") { Do = UIChatMain.Switch, Box = Box.Fill() },
+        ]);
         refRegressionInfo.Children.Add([new Label("hudTitle", T("UI/RegressionJump_Stage")).At(200, 40, 0.5f), tmpJumpStage]);
         ObjectSlider top = new() { PositionOffset = new(0, -130), Speed = 6 }, bottom = new() { PositionOffset = new(0, 160), Speed = 8 };
         SliderArray = [top, bottom];

@@ -53,7 +53,10 @@ public sealed partial class UIGame
 
     private void RefreshChatMessage(ChatMessageData gone) => RefreshChatMessage();
 
-    /// <summary>What players write is shown as it is written, tags and all. Neighbours are heard beside the battle if there is room for the whole sentence.</summary>
+    /// <summary>
+    /// What players write is shown as it is written, tags and all. Neighbours are
+    /// heard beside the battle if there is room for the whole sentence.
+    /// </summary>
     private void RefreshLastChatMessage(ChatMessageData message)
     {
         string before = tmpChat.Text;

@@ -106,7 +106,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         {
             tmpStage.Play("popupOpen");
             // Whoever was thrown back would get further after a return. To whoever has come further than ever, a night brings it all back.
-            bool night = Stages.CurrStage > UserData.Instance.HighestStage && Stages.CurrStage % StagesBetweenTips == 1 && UserData.Instance.IsNightEnoughToReturn;
+            bool night = Stages.CurrStage > UserData.Instance.HighestStage
+                && Stages.CurrStage % StagesBetweenTips == 1 && UserData.Instance.IsNightEnoughToReturn;
             refToastTipRegression.CostsANight = night;
             ActivateRecommendRegression(night || Stages.CurrStage < shownStage);
         }

@@ -11,7 +11,8 @@ public sealed class BookAge : Button
         Age = age;
         Children.Add(
         [
-            new Widget { Clips = true, ClipRadius = 13, Box = Box.At(4, 4, 78, 68), Children = { face } }, new Picture(UISpriteName.GetGradeIcon(age)).At(126, 23, 30),
+            new Widget { Clips = true, ClipRadius = 13, Box = Box.At(4, 4, 78, 68), Children = { face } },
+            new Picture(UISpriteName.GetGradeIcon(age)).At(126, 23, 30),
             title = new Label("label", Words.From(() => EnumUtils.ToLocalizedString(age))).At(126, 54, 0.5f, 86),
         ]);
     }

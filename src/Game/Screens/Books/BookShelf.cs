@@ -4,7 +4,8 @@ namespace Emberwild.Game;
 public sealed class BookShelf : Panel
 {
     private readonly Picture picture = new Picture { Middle = new(0.5f, 1) }.At(174, 128, 176), iconRank = new() { Box = Box.At(0, 0, 0, 34) };
-    private readonly Label title = new("heading") { Align = 0.5f, Wraps = true, LineHeight = 28, Box = Box.At(18, 258, 312, 60) }, level = new("heading") { Colour = "#FD8222" };
+    private readonly Label title = new("heading") { Align = 0.5f, Wraps = true, LineHeight = 28, Box = Box.At(18, 258, 312, 60) },
+        level = new("heading") { Colour = "#FD8222" };
     private readonly Label desc = new("caption") { Colour = "creamSoft", Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.At(22, 358, 304, 44) };
     private readonly Label effect = new("paperBody") { Wraps = true, Box = Box.Fill(20, 6, 16, 6) };
     private readonly Panel paper = new("Paper") { Box = Box.At(18, 480, 312, 118) };
@@ -15,7 +16,10 @@ public sealed class BookShelf : Panel
     public BookShelf()
     {
         paper.Children.Add(effect);
-        (string Icon, string Text, string Colour)[] stats = [("IconStatAtk", "공격력", "statAtk"), ("IconStatDef", "방어력", "statDef"), ("IconStatHp", "생명력", "statHp")];
+        (string Icon, string Text, string Colour)[] stats =
+        [
+            ("IconStatAtk", "공격력", "statAtk"), ("IconStatDef", "방어력", "statDef"), ("IconStatHp", "생명력", "statHp"),
+        ];
         worn.Children.Add(
         [
             new Panel("PanelDeep")
@@ -31,7 +35,11 @@ public sealed class BookShelf : Panel
         ]);
         Children.Add(
         [
-            new Widget { Clips = true, ClipRadius = 18, Box = Box.At(6, 6, 336, 240), Children = { new Glow("#FFC63C", 0.85f).Around(168, 122, 160, 140), new Rays("#FFF3C8", 0.5f).Around(168, 122, 190) } },
+            new Widget
+            {
+                Clips = true, ClipRadius = 18, Box = Box.At(6, 6, 336, 240),
+                Children = { new Glow("#FFC63C", 0.85f).Around(168, 122, 160, 140), new Rays("#FFF3C8", 0.5f).Around(168, 122, 190) },
+            },
             new Panel("Shelf") { Box = Box.At(44, 212, 260, 32) }, picture, title,
             new Row { Gap = Space.Small, Along = 0.5f, Box = Box.At(18, 320, 312, 34), Children = { iconRank, level } }, desc, paper, worn,
         ]);

@@ -32,7 +32,8 @@ public sealed class BookSkill : Button
     private static string PictureOf(CharacterSkill skill)
     {
         if (skill.OwnerCharacter is not Monster) return $"{skill.SkId}";
-        var status = skill.TableInfo.buffList.Select(static effect => SkillsData.Instance.FindBuffInfo(effect.buffType)).FirstOrDefault(static buff => buff is { display: true });
+        var status = skill.TableInfo.buffList.Select(static effect => SkillsData.Instance.FindBuffInfo(effect.buffType))
+            .FirstOrDefault(static buff => buff is { display: true });
         return status is null ? "IconStatAtk" : $"{status.id}";
     }
 

@@ -7,7 +7,8 @@ public sealed class BookTab : SwitchButton
 
     public BookTab(string icon, Words title, string count, string name) : base("SideTab", "SideTabSelected", name) => Children.Add(
     [
-        new Picture(icon).At(38, 40, 50), this.title = new Label("tab", title).At(72, 29, 0, 124), this.count = new Label("labelSmall", count) { Colour = "faint" }.At(72, 55, 0, 120),
+        new Picture(icon).At(38, 40, 50), this.title = new Label("tab", title).At(72, 29, 0, 124),
+        this.count = new Label("labelSmall", count) { Colour = "faint" }.At(72, 55, 0, 120),
     ]);
 
     protected override void WhenShown(bool value)

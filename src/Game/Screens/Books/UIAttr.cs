@@ -9,7 +9,11 @@ public sealed class UIAttr : Button
     public UIAttr(EAttr attr) : base("ListRow", $"{attr}")
     {
         Attr = attr;
-        Children.Add([new Widget { Clips = true, ClipRadius = 13, Box = Box.At(4, 4, 95, 140), Children = { figure } }, icon = new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(51, 164, 38)]);
+        Children.Add(
+        [
+            new Widget { Clips = true, ClipRadius = 13, Box = Box.At(4, 4, 95, 140), Children = { figure } },
+            icon = new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(51, 164, 38),
+        ]);
     }
 
     public EAttr Attr { get; }

@@ -16,10 +16,12 @@ public sealed class UIDictionary : ZelmarUI
             ("IconMenuLord", "Lords", OfAll(lords.DragonLordInfoDic.Keys.Count(lords.ExistLord), lords.DragonLordInfoDic.Count), new UIDictionaryLord()),
             ("PortraitHuffcap", "Monsters", $"{monsters.Count(UIDictionaryMonster.IsIn)}", new UIDictionaryMonster()),
             ("IconBoss", "Bosses", $"{monsters.Count(UIDictionaryBoss.IsIn)}", new UIDictionaryBoss()),
-            ("IconMenuEquip", "Equipment", OfAll(EquipmentsData.Instance.BookDic.Count, EquipmentsData.Instance.EquipmentInfoDic.Count), new UIDictionaryEquipment()),
+            ("IconMenuEquip", "Equipment", OfAll(EquipmentsData.Instance.BookDic.Count, EquipmentsData.Instance.EquipmentInfoDic.Count),
+                new UIDictionaryEquipment()),
             ("IconMenuRelic", "Relics", OfAll(RelicsData.Instance.RelicObjectDic.Count, RelicsData.Instance.RelicInfoDic.Count), new UIDictionaryRelic()),
         ];
-        BookTab[] tabs = [.. pages.Select(static (page, i) => new BookTab(page.Icon, T($"UI/Dictionary_{page.Text}"), page.Count, $"Tab{i}") { Box = Box.At(20, 84 + i * TabStep, 218, 80) })];
+        BookTab[] tabs = [.. pages.Select(static (page, i) =>
+            new BookTab(page.Icon, T($"UI/Dictionary_{page.Text}"), page.Count, $"Tab{i}") { Box = Box.At(20, 84 + i * TabStep, 218, 80) })];
         return new()
         {
             Components = { this, new UITab([.. tabs.Zip(pages, static (tab, page) => ((SwitchButton)tab, (Node?)page.Page))]) }, Touchable = true,

@@ -1,6 +1,7 @@
 namespace Emberwild.Game;
 
-public sealed class UIDictionaryBoss() : UIDictionarySorted(nameof(UIDictionaryBoss), T("UI/Dictionary_Bosses"), static () => new UIDictionaryMonsterItem(), UIDictionaryBossDetail.Template)
+public sealed class UIDictionaryBoss() : UIDictionarySorted(nameof(UIDictionaryBoss),
+    T("UI/Dictionary_Bosses"), static () => new UIDictionaryMonsterItem(), UIDictionaryBossDetail.Template)
 {
     protected override IEnumerable<Character> Records => MonstersData.Instance.MonsterInfoDic.Values.Where(IsIn).Select(UIDictionaryMonster.Describe);
 

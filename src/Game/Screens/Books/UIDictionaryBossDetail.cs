@@ -10,7 +10,8 @@ public sealed class UIDictionaryBossDetail : UIDictionaryDetail
 
     private ScreenGround Build() => Build([],
     [
-        Heading("UI/DictionaryDetail_Skills", 166), .. skills, Heading("UI/DictionaryDetail_About", 506), new Panel("Paper") { Box = Box.At(16, 526, 648, 78), Children = { bossDesc } },
+        Heading("UI/DictionaryDetail_Skills", 166), .. skills, Heading("UI/DictionaryDetail_About", 506),
+        new Panel("Paper") { Box = Box.At(16, 526, 648, 78), Children = { bossDesc } },
     ]);
 
     protected override void SetInfo(Character shown)

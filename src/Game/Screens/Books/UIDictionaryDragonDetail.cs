@@ -6,8 +6,10 @@ public sealed class UIDictionaryDragonDetail : UIDictionaryDetail
     public static readonly Template Template = new(nameof(UIDictionaryDragonDetail), static () => new UIDictionaryDragonDetail().Build());
 
     private readonly Label dragonDesc = new("paperBody") { Align = 0.5f, Wraps = true, Box = Box.Fill(20, 6, 20, 6) };
-    private readonly BookSkill[] skills = [.. Enumerable.Range(0, 4).Select(static i => new BookSkill($"Skill{i}") { Box = Box.At(16, 260 + i * 87, 648, 80) })];
-    private readonly BookAge[] ages = [.. Enum.GetValues<EEvolution>().Select(static age => new BookAge(age) { Box = Box.At(124 + (int)age * 180, 142, 172, 76) })];
+    private readonly BookSkill[] skills = [.. Enumerable.Range(0, 4)
+        .Select(static i => new BookSkill($"Skill{i}") { Box = Box.At(16, 260 + i * 87, 648, 80) })];
+    private readonly BookAge[] ages = [.. Enum.GetValues<EEvolution>()
+        .Select(static age => new BookAge(age) { Box = Box.At(124 + (int)age * 180, 142, 172, 76) })];
     private Dragon dragon = null!;
     private EEvolution selectedEvolution = EEvolution.Adult;
 

@@ -1,6 +1,7 @@
 namespace Emberwild.Game;
 
-public sealed class UIDictionaryEquipment() : UIDictionaryThings<Equipment>(nameof(UIDictionaryEquipment), T("UI/Dictionary_Equipment"), static piece => EquipmentsData.Instance.BookDic.Contains(piece.Id))
+public sealed class UIDictionaryEquipment() : UIDictionaryThings<Equipment>(nameof(UIDictionaryEquipment),
+    T("UI/Dictionary_Equipment"), static piece => EquipmentsData.Instance.BookDic.Contains(piece.Id))
 {
     private const int ShownLv = 100;
 

@@ -1,7 +1,8 @@
 namespace Emberwild.Game;
 
 /// <summary>The three who can lead.</summary>
-public sealed class UIDictionaryLord() : UIDictionarySorted(nameof(UIDictionaryLord), T("UI/Dictionary_Lords"), static () => new UIDictionaryDragonItem(), UIDictionaryLordDetail.Template)
+public sealed class UIDictionaryLord() : UIDictionarySorted(nameof(UIDictionaryLord),
+    T("UI/Dictionary_Lords"), static () => new UIDictionaryDragonItem(), UIDictionaryLordDetail.Template)
 {
     protected override IEnumerable<Character> Records => DragonLordsData.Instance.DragonLordInfoDic.Values.Select(static row =>
     {

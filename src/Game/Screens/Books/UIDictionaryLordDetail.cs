@@ -5,7 +5,8 @@ public sealed class UIDictionaryLordDetail : UIDictionaryDetail
 {
     public static readonly Template Template = new(nameof(UIDictionaryLordDetail), static () => new UIDictionaryLordDetail().Build());
 
-    private readonly DragonicDetail[] skills = [.. Enumerable.Range(0, 4).Select(static i => new DragonicDetail(isLarge: false) { Box = Box.At(16, 190 + i * 94, 648, 85) })];
+    private readonly DragonicDetail[] skills = [.. Enumerable.Range(0, 4)
+        .Select(static i => new DragonicDetail(isLarge: false) { Box = Box.At(16, 190 + i * 94, 648, 85) })];
 
     private ScreenGround Build() => Build([], [Heading("UI/DictionaryDetail_Skills", 168), .. skills]);
 

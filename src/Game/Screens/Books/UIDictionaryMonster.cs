@@ -1,6 +1,7 @@
 namespace Emberwild.Game;
 
-public sealed class UIDictionaryMonster() : UIDictionarySorted(nameof(UIDictionaryMonster), T("UI/Dictionary_Monsters"), static () => new UIDictionaryMonsterItem(), UIDictionaryMonsterDetail.Template)
+public sealed class UIDictionaryMonster() : UIDictionarySorted(nameof(UIDictionaryMonster),
+    T("UI/Dictionary_Monsters"), static () => new UIDictionaryMonsterItem(), UIDictionaryMonsterDetail.Template)
 {
     private const int LastSkill = 4;
 

@@ -6,7 +6,8 @@ public sealed class UIDictionaryMonsterDetail : UIDictionaryDetail
     public static readonly Template Template = new(nameof(UIDictionaryMonsterDetail), static () => new UIDictionaryMonsterDetail().Build());
 
     private readonly BookSkill[] skills = [.. Enumerable.Range(0, 2).Select(static i => new BookSkill($"Skill{i}"))];
-    private readonly UIAttr[] attrArray = [.. Enumerable.Range(0, (int)EAttr.None).Select(static i => new UIAttr((EAttr)i) { Box = Box.At(16 + i * 109, 182, 103, 190) })];
+    private readonly UIAttr[] attrArray = [.. Enumerable.Range(0, (int)EAttr.None)
+        .Select(static i => new UIAttr((EAttr)i) { Box = Box.At(16 + i * 109, 182, 103, 190) })];
     private Monster monster = null!;
 
     private ScreenGround Build()

@@ -1,6 +1,7 @@
 namespace Emberwild.Game;
 
-public sealed class UIDictionaryRelic() : UIDictionaryThings<Relic>(nameof(UIDictionaryRelic), T("UI/Dictionary_Relics"), static relic => RelicsData.Instance.ExistRelic(relic.Id))
+public sealed class UIDictionaryRelic() : UIDictionaryThings<Relic>(nameof(UIDictionaryRelic),
+    T("UI/Dictionary_Relics"), static relic => RelicsData.Instance.ExistRelic(relic.Id))
 {
     private static readonly Sorting<ERelicSortType>[] Ways = [new(ERelicSortType.Rank, false), new(ERelicSortType.Rank, true)];
 

@@ -4,8 +4,10 @@ public sealed partial class UIConveniencePopup
 {
     private static readonly Box Button = Box.At(318, 24, 164, 56);
 
-    public static readonly Template GameSpeed = new("UIGameSpeed", static () => new UIConveniencePopup(Boost.GameSpeed, "GameSpeed").Build("vanehawk", "ShopSpeed"));
-    public static readonly Template AutoAttack = new("UIAutoAttack", static () => new UIConveniencePopup(Boost.AutoAttack, "AutoAttack").Build("drumbeetle", "ShopAuto"));
+    public static readonly Template GameSpeed = new("UIGameSpeed",
+        static () => new UIConveniencePopup(Boost.GameSpeed, "GameSpeed").Build("vanehawk", "ShopSpeed"));
+    public static readonly Template AutoAttack = new("UIAutoAttack",
+        static () => new UIConveniencePopup(Boost.AutoAttack, "AutoAttack").Build("drumbeetle", "ShopAuto"));
 
     private readonly Panel film = new("ListRow") { Box = Box.At(30, 50, 500, 104) }, bought = new("ListRow") { Box = Box.At(30, 164, 500, 104) };
     private readonly Label filmTitle = new("heading"), boughtTitle = new("heading"), remainTime = new Label("label") { Colour = "good" }.At(152, 70, 0, 160);
@@ -17,7 +19,10 @@ public sealed partial class UIConveniencePopup
         price.Buy = OnClickDia;
         (filmTitle.Words, boughtTitle.Words) = (Text("Ad"), Text("Diamond"));
         rest.Children.Add([new Picture("IconClock").At(134, 70, 25), remainTime]);
-        film.Children.Add([.. Portrayed(icon), filmTitle, new ActionButton(Look.Green, T("UI/Common_Free"), "IconMenuAd", "Ad") { Do = OnClickAds, Box = Button }]);
+        film.Children.Add(
+        [
+            .. Portrayed(icon), filmTitle, new ActionButton(Look.Green, T("UI/Common_Free"), "IconMenuAd", "Ad") { Do = OnClickAds, Box = Button },
+        ]);
         bought.Children.Add([.. Portrayed(icon), boughtTitle, price, rest]);
         return new(this, new PopupFrame(Text("Title"), 560, 420, Close)
         {

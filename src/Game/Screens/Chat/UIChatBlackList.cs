@@ -37,7 +37,10 @@ public sealed class UIChatBlackListGridItem : Panel, IScrollViewItem<string>
     private string name = "";
 
     public UIChatBlackListGridItem(Action<string> unmute) : base("ListRow") =>
-        Children.Add([tmpBlockUser, new ActionButton(Look.Blue, T("UI/Chat_Unblock"), name: "Unmute") { Do = () => unmute(name), Box = Box.At(150, 7, 112, 44) }]);
+        Children.Add(
+        [
+            tmpBlockUser, new ActionButton(Look.Blue, T("UI/Chat_Unblock"), name: "Unmute") { Do = () => unmute(name), Box = Box.At(150, 7, 112, 44) },
+        ]);
 
     public void UpdateScrollViewItem(string data, bool selected)
     {

@@ -16,7 +16,10 @@ public sealed partial class UIChatMain
 
     private Widget Build()
     {
-        notice.Children.Add([new Picture("IconMenuNotice").At(28, 21, 32), new Widget { Clips = true, Box = Box.At(54, 0, NoticeRoom + 16, 42), Children = { tmpNotice } }]);
+        notice.Children.Add(
+        [
+            new Picture("IconMenuNotice").At(28, 21, 32), new Widget { Clips = true, Box = Box.At(54, 0, NoticeRoom + 16, 42), Children = { tmpNotice } },
+        ]);
         lockObject.Children.Add([new Fill("dim"), new Label("heading", T("UI/Chat_NeedName")) { Align = 0.5f, Wraps = true, Box = Box.Fill(60, 0, 60) }]);
         listView = new(() => new UIChatItem(Mute), name: "Lines")
         {

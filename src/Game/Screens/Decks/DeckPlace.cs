@@ -13,7 +13,10 @@ public sealed class DeckPlace : Widget
         free.Children.Add(
         [
             new Picture("IconPlus") { Box = Box.Centre(0, 34, 0, -16) },
-            new Label("labelSmall", T("UI/DragonDeck_Add")) { Colour = "creamSoft", Align = 0.5f, Box = new(new(0, 0.5f), new(1, 0.5f), new(0, 0.5f), new(7, 26), new(-14, 24)) },
+            new Label("labelSmall", T("UI/DragonDeck_Add"))
+            {
+                Colour = "creamSoft", Align = 0.5f, Box = new(new(0, 0.5f), new(1, 0.5f), new(0, 0.5f), new(7, 26), new(-14, 24)),
+            },
         ]);
         closed.Children.Add(padlock);
         Children.Add([Card, free, closed]);

@@ -90,12 +90,16 @@ public sealed partial class DragonList : Picture
         ShowHint();
     }
 
-    private void ShowHint() => hint.Words = T(!IsEditMode ? AnyRests ? "UI/DragonList_RestHint" : "UI/DragonList_Hint" : AllAreIn ? "UI/DragonList_AllInHint" : "UI/DragonList_EditHint");
+    private void ShowHint() =>
+        hint.Words = T(!IsEditMode
+            ? AnyRests ? "UI/DragonList_RestHint" : "UI/DragonList_Hint"
+            : AllAreIn ? "UI/DragonList_AllInHint" : "UI/DragonList_EditHint");
 
     /// <summary>Whoever has won a room of a rift.</summary>
     private bool AnyRests => deck == EDeckType.RIFT_DECK && DragonsData.Instance.DragonObjectDic.Keys.Any(DeckData.Instance.ContainRiftUsedList);
 
-    private bool AllAreIn => deck == EDeckType.Main && DragonsData.Instance.DragonObjectDic.Values.All(static dragon => DeckData.Instance.ContainDragon(dragon.Uid));
+    private bool AllAreIn =>
+        deck == EDeckType.Main && DragonsData.Instance.DragonObjectDic.Values.All(static dragon => DeckData.Instance.ContainDragon(dragon.Uid));
 
     public void HandleClickPowerBtn()
     {

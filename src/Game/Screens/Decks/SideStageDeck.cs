@@ -25,7 +25,8 @@ public abstract class SideStageDeck : SynergyDeckEditor
         Children.Add(
         [
             picture, new Picture("IconMenuDragon").At(250, 190, 32), places,
-            new Picture("IconPower").At(520, 190, 32), new Label("labelSmall", T("UI/DragonDeck_Power")) { Colour = "muted" }.At(540, 190, 0, 100), TMPTotalPower,
+            new Picture("IconPower").At(520, 190, 32),
+            new Label("labelSmall", T("UI/DragonDeck_Power")) { Colour = "muted" }.At(540, 190, 0, 100), TMPTotalPower,
         ]);
         if (hasSynergies) AddSynergies();
         else (BtnEdit.Box, BtnSave.Box) = (Box.At(812, 16, 402, 58), Box.At(812, 70, 402, 70));
@@ -60,7 +61,11 @@ public abstract class SideStageDeck : SynergyDeckEditor
         BtnSynergyOpen.Box = BtnSynergyClose.Box = Box.At(994, 16, 220, 48);
         (BtnEdit.Box, BtnSave.Box) = (Box.At(994, 72, 220, 48), Box.At(994, 80, 220, 70));
         SynergyLabel.Wraps = true;
-        Children.Add([new Label("labelSmall", T("UI/DragonDeck_Synergies")) { Colour = "muted" }.At(794, 30, 0, 180), new Panel("Paper") { Box = Box.At(790, 46, 190, 116), Children = { SynergyLabel } }, BtnSynergyOpen, BtnSynergyClose]);
+        Children.Add(
+        [
+            new Label("labelSmall", T("UI/DragonDeck_Synergies")) { Colour = "muted" }.At(794, 30, 0, 180),
+            new Panel("Paper") { Box = Box.At(790, 46, 190, 116), Children = { SynergyLabel } }, BtnSynergyOpen, BtnSynergyClose,
+        ]);
     }
 
     /// <param name="name">the key of the place's name where the fight has no title</param>

@@ -13,7 +13,10 @@ public sealed class UIDeckDisplayItem : Picture
     public UIDeckDisplayItem(int index, Action<int> load, Action<int> save) : base("ListRow", $"Deck{index}")
     {
         DeckIndex = index;
-        this.load = new(Look.Blue, T("UI/DeckManagement_Load"), "IconCheck", "Load") { Do = () => load(index), Refuse = () => load(index), Box = Box.At(524, 8, 164, 42) };
+        this.load = new(Look.Blue, T("UI/DeckManagement_Load"), "IconCheck", "Load")
+        {
+            Do = () => load(index), Refuse = () => load(index), Box = Box.At(524, 8, 164, 42),
+        };
         Children.Add(
         [
             new Label("heading", T("UI/DragonList_Deck", index)).At(22, 52, 0, 88), empty, .. dragons, this.load,

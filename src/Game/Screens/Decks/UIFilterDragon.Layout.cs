@@ -22,7 +22,10 @@ public sealed partial class UIFilterDragon
         for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++)
             attributes[attr] = new($"IconBigAttr{attr}", T($"UI/Attr_{attr}"), $"{attr}") { Box = Box.At(24 + (int)attr * 103, 140, 97, 46) };
         foreach (var role in (ERole[])[ERole.Dealer, ERole.Tanker, ERole.Supporter])
-            roles[role] = new($"IconRole{role}", Words.From(() => EnumUtils.ToLocalizedString(role)), $"{role}") { Box = Box.At(24 + (int)role * 206, 232, 200, 46) };
+            roles[role] = new($"IconRole{role}", Words.From(() => EnumUtils.ToLocalizedString(role)), $"{role}")
+            {
+                Box = Box.At(24 + (int)role * 206, 232, 200, 46),
+            };
         for (int i = 0; i < Ranks.Length; i++) ranks[Ranks[i]] = new($"IconRank{Ranks[i]}", name: $"{Ranks[i]}") { Box = Box.At(24 + i * 103, 324, 97, 46) };
         choices.Children.Add(
         [

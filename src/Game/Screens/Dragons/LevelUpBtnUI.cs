@@ -12,7 +12,10 @@ public sealed class LevelUpBtnUI : Picture
         new Label("labelSmall", T("레벨")) { Colour = "muted" }.At(24, 26),
         new Row { Gap = 6, Box = Box.At(24, 36, 172, 40), Children = { level, limit } },
         new Row { Gap = Space.Small, Box = Box.At(22, 88, 172, 36), Children = { grade, spares } },
-        new RadioButton(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels")) { OnSwitch = button.SelectMode, Box = Box.At(202, 14, 312, 42) },
+        new RadioButton(T("UI/DragonManagement_OneLevel"), T("UI/DragonManagement_HundredLevels"))
+        {
+            OnSwitch = button.SelectMode, Box = Box.At(202, 14, 312, 42),
+        },
         button,
     ]);
 

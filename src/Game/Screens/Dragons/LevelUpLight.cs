@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>What is seen around somebody who rises: the screen darkens, arrows fly up, and the gains stand beside. Fades a second after the last level.</summary>
+/// <summary>
+/// What is seen around somebody who rises: the screen darkens, arrows fly up, and
+/// the gains stand beside. Fades a second after the last level.
+/// </summary>
 public sealed class LevelUpLight : Widget
 {
     private const float Stays = 1;

@@ -26,7 +26,11 @@ public sealed class UIDragonEvolutionItem : Panel
         Children.Add(
         [
             light, new Glow("#07152A", 0.7f).Around(middle, -2, 62, 13), figure, locker,
-            new Row { Gap = Space.Small, Along = 0.5f, Box = Box.Around(middle, line, wide - 16, 30), Children = { new Picture(UISpriteName.GetGradeIcon(age)) { Box = Box.At(0, 0, 0, 30) }, title } },
+            new Row
+            {
+                Gap = Space.Small, Along = 0.5f, Box = Box.Around(middle, line, wide - 16, 30),
+                Children = { new Picture(UISpriteName.GetGradeIcon(age)) { Box = Box.At(0, 0, 0, 30) }, title },
+            },
         ]);
     }
 

@@ -15,7 +15,10 @@ public sealed partial class UIDragonManagementEvol
     private readonly Label before = new("heading") { Colour = "creamSoft", Align = 1, Box = Box.At(230, 0, 110, 62) };
     private readonly Label after = new("numberBig") { Colour = "valueNext", Zoom = 0.9f, Box = Box.At(372, 0, 90, 62) };
     private readonly EvolutionNeed parts = new("IconMenuParts", T("UI/DragonEvolution_Parts")) { Box = Box.At(20, 426, 316, 88) };
-    private readonly EvolutionNeed stones = new(UISpriteName.GetEvolutionStoneIcon(ItemsData.ITEM_ID_EVOL_STONE_2), T("Item/NAME_706002")) { Box = Box.At(344, 426, 316, 88) };
+    private readonly EvolutionNeed stones = new(UISpriteName.GetEvolutionStoneIcon(ItemsData.ITEM_ID_EVOL_STONE_2), T("Item/NAME_706002"))
+    {
+        Box = Box.At(344, 426, 316, 88),
+    };
     private readonly PayableButton evolve = new(T("UI/DragonEvolution_Button"), "BuyEvolution") { Box = Box.At(20, 532, 640, 70) };
     private readonly Widget growth = new() { Box = Box.Fill() };
 

@@ -20,7 +20,8 @@ public sealed partial class UIDragonManagementEvol : UIDragonTabBase
         foreach (var age in evolutionArray) age.SetDragonInfo(Dragon);
         arrow.Active = growth.Active = !Dragon.MaxEvolution;
         parts.SetCount(Dragon.PartsAtMax, Dragon.MaxEvolution ? null : Dragon.PartsCount);
-        stones.SetCount(ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2), Dragon.MaxEvolution ? null : DragonsData.Instance.EvolStone_2ForEvolution(Dragon));
+        stones.SetCount(ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2),
+            Dragon.MaxEvolution ? null : DragonsData.Instance.EvolStone_2ForEvolution(Dragon));
         RefreshEvolutionButton();
         after.Text = PartLimit(Dragon.MaxEvolution ? Dragon.Evol : Dragon.Evol + 1);
         if (Dragon.MaxEvolution) return;

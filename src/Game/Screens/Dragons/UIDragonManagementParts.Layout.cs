@@ -34,7 +34,8 @@ public sealed partial class UIDragonManagementParts
                     Box = Box.At(576, 80, 680, 620),
                     Children =
                     {
-                        new RadioButton(T("UI/DragonParts_One"), T("UI/DragonParts_Hundred")) { OnSwitch = SelectLevelUpButton, Box = Box.At(20, 14, 400, 46) }, partsArray,
+                        new RadioButton(T("UI/DragonParts_One"), T("UI/DragonParts_Hundred")) { OnSwitch = SelectLevelUpButton, Box = Box.At(20, 14, 400, 46) },
+                        partsArray,
                     },
                 },
             },

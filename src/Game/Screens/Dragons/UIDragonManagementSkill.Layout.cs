@@ -29,7 +29,10 @@ public sealed partial class UIDragonManagementSkill
                         new Label("labelSmall", T("UI/DragonSkill_Tier")) { Colour = "muted" }.At(22, 26, 0, 130), eliteTier, steps,
                         new Label("caption", T("UI/DragonSkill_Hint")) { Colour = "creamSoft", LineHeight = 19, Wraps = true, Box = Box.At(22, 86, 296, 42) },
                         itemDragon,
-                        new Label("labelSmall", T("UI/DragonSkill_Needed")) { Colour = "muted", Align = 0.5f, LineHeight = 20, Wraps = true, Box = Box.At(416, 22, 100, 44) },
+                        new Label("labelSmall", T("UI/DragonSkill_Needed"))
+                        {
+                            Colour = "muted", Align = 0.5f, LineHeight = 20, Wraps = true, Box = Box.At(416, 22, 100, 44),
+                        },
                         eliteUp,
                     },
                 },

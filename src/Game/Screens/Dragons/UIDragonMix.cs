@@ -10,7 +10,8 @@ public sealed partial class UIDragonMix : ZelmarUI
     }
 
     /// <summary>The red dot on the door speaks of what can be mixed now.</summary>
-    public override void OnStart() => scrollView.BringIntoView(Math.Max(0, scrollView.DataList.FindIndex(static recipe => DragonsData.Instance.AvailableMix(recipe, showToast: false))));
+    public override void OnStart() =>
+        scrollView.BringIntoView(Math.Max(0, scrollView.DataList.FindIndex(static recipe => DragonsData.Instance.AvailableMix(recipe, showToast: false))));
 
     public override void OnShow() => scrollView.Refresh();
 
@@ -25,6 +26,7 @@ public sealed partial class UIDragonMix : ZelmarUI
     private static void MixDragon(DragonMixRecipe recipe)
     {
         if (DragonsData.Instance.Mix(recipe) is not { } dragon) return;
-        UIManager.WhenSaved(() => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, ESummonSubInfoType.DragonMix));
+        UIManager.WhenSaved(() =>
+            UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, ESummonSubInfoType.DragonMix));
     }
 }

@@ -12,7 +12,8 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
     private readonly Picture rank = new() { Box = Box.Pinned(1, 0, -20, 16, 0, 40) };
     private readonly Label title = new Label("heading") { Zoom = 1.08f }.At(150, 348, 0.5f, 260);
     private readonly UIDragonStackItem[] materials =
-        [.. Enumerable.Range(0, 3).Select(static i => new UIDragonStackItem { IsPlain = true, TakesInput = false, CountBox = Box.AcrossFoot(2, 26), Box = Box.At(20 + i * 88.5f, 372, 83, 100) })];
+        [.. Enumerable.Range(0, 3).Select(static i =>
+            new UIDragonStackItem { IsPlain = true, TakesInput = false, CountBox = Box.AcrossFoot(2, 26), Box = Box.At(20 + i * 88.5f, 372, 83, 100) })];
     private readonly PayableButton price = new(name: "Mix") { Sound = "", Box = Box.At(20, 480, 260, 52) };
 
     public UIDragonMixItem()
@@ -34,7 +35,8 @@ public sealed class UIDragonMixItem : Button, IScrollViewItem<DragonMixRecipe>
         bool isTop = row.rank >= ERank.SS;
         Sprite = isTop ? "FrameMIxSS0102" : "FrameMIxS0102";
         glow.Colour = isTop ? "#FF8A2C" : "#D08BFF";
-        (attr.Sprite, role.Sprite, rank.Sprite) = (UISpriteName.GetAttrIcon(row.attr, small: false), UISpriteName.GetRoleIcon(row.role, small: false), UISpriteName.GetRankIcon(row.rank));
+        (attr.Sprite, role.Sprite, rank.Sprite) = (UISpriteName.GetAttrIcon(row.attr, small: false),
+            UISpriteName.GetRoleIcon(row.role, small: false), UISpriteName.GetRankIcon(row.rank));
         title.Words = Named(row.name);
         title.Colour = $"name{row.rank}";
         dragonSpine.ChangeDragonSpineAssetAni(row.code, EEvolution.Hatch, "idle");

@@ -20,9 +20,14 @@ public sealed partial class UIDragonTabEquipment
     {
         Children =
         {
-            new Glow("#FFE3A0", 0.45f).Around(172, 320, 230, 220), new Rays("#FFE3B0", 0.16f).Around(172, 320, 260), new Glow("#07152A", 0.8f).Around(172, 524, 130, 20),
-            new FigureView("clover") { Animation = "pose", Box = Box.At(172, 528) }, new Speech(T("UI/DragonEquipment_Empty")) { Box = Box.At(310, 146, 334, 80) },
-            new ActionButton(Look.Gold, T("UI/PassReward_Shop"), "IconMenuShop", "Shop") { Do = static () => ShortcutManager.Instance.GotoShop(0), Box = Box.At(344, 292, 266, 66) },
+            new Glow("#FFE3A0", 0.45f).Around(172, 320, 230, 220),
+            new Rays("#FFE3B0", 0.16f).Around(172, 320, 260), new Glow("#07152A", 0.8f).Around(172, 524, 130, 20),
+            new FigureView("clover") { Animation = "pose", Box = Box.At(172, 528) },
+            new Speech(T("UI/DragonEquipment_Empty")) { Box = Box.At(310, 146, 334, 80) },
+            new ActionButton(Look.Gold, T("UI/PassReward_Shop"), "IconMenuShop", "Shop")
+            {
+                Do = static () => ShortcutManager.Instance.GotoShop(0), Box = Box.At(344, 292, 266, 66),
+            },
         },
     };
     private Widget wearer = null!, wardrobe = null!;
@@ -33,7 +38,10 @@ public sealed partial class UIDragonTabEquipment
         worn.Click = ShowWorn;
         wear.Do = Wear;
         takeOff.Do = TakeOff;
-        wearer = new Widget { Children = { wearerFace, new Label("labelSmall", T("UI/DragonEquipment_Wearer")) { Colour = "muted" }.At(102, 264, 0, 196), wearerName } };
+        wearer = new Widget
+        {
+            Children = { wearerFace, new Label("labelSmall", T("UI/DragonEquipment_Wearer")) { Colour = "muted" }.At(102, 264, 0, 196), wearerName },
+        };
         wardrobe = new Widget
         {
             Children = { scrollView, new Panel("PanelDeep") { Box = Box.At(16, 282, 648, 324), Children = { info, wearer, wear, takeOff } } },

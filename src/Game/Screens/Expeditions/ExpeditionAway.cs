@@ -22,31 +22,44 @@ public sealed class ExpeditionAway : Widget
         Children.Add(
         [
             new FramedPicture(row.Background) { Box = Box.At(36, 84, 1208, 414) },
-            new Widget { Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Strollers.Hunt(Ground, (214, 390), (520, 400), (826, 390)) } },
-            new Panel(UISpriteName.GetStageFrame(land)) { Box = Box.At(54, 102, region.Measure(0).X + 82, 54), Children = { new Picture(row.Img).At(30, 26, 44), region } },
+            new Widget
+            {
+                Clips = true, ClipRadius = 16, Box = Box.At(36, 84, 1208, 414), Children = { Strollers.Hunt(Ground, (214, 390), (520, 400), (826, 390)) },
+            },
+            new Panel(UISpriteName.GetStageFrame(land))
+            {
+                Box = Box.At(54, 102, region.Measure(0).X + 82, 54), Children = { new Picture(row.Img).At(30, 26, 44), region },
+            },
             cell,
         ]);
     }
 
     private static Widget[] Place(ExpeditionInfo row) =>
     [
-        new Label("screenTitle", Named(row.NameKey)).At(26, 34, 0, 560), new Label("body", Named(row.DescKey)) { Wraps = true, AlignDown = 0, Box = Box.At(26, 56, 550, 56) },
+        new Label("screenTitle", Named(row.NameKey)).At(26, 34, 0, 560),
+        new Label("body", Named(row.DescKey)) { Wraps = true, AlignDown = 0, Box = Box.At(26, 56, 550, 56) },
         new Panel("PanelDeep")
         {
-            Box = Box.At(20, 120, 420, 52), Children = { new Label("labelSmall", T("UI/Expedition_BigSuccess")) { Colour = "muted" }.At(18, 26, 0, 170), UIExpeditionGridItem.Luck(row, 192, 26) },
+            Box = Box.At(20, 120, 420, 52),
+            Children =
+            {
+                new Label("labelSmall", T("UI/Expedition_BigSuccess")) { Colour = "muted" }.At(18, 26, 0, 170), UIExpeditionGridItem.Luck(row, 192, 26),
+            },
         },
     ];
 
     private static IEnumerable<Widget> Goods(ExpeditionInfo row) =>
     [
-        .. row.Rewards.Select(static (reward, i) => new UICommonItem(reward) { Box = Box.At(606 + i * 92, 18, 84, 84) }), new Label("caption", T("UI/Common_Rewards")).At(740, 120, 0.5f, 260),
+        .. row.Rewards.Select(static (reward, i) => new UICommonItem(reward) { Box = Box.At(606 + i * 92, 18, 84, 84) }),
+        new Label("caption", T("UI/Common_Rewards")).At(740, 120, 0.5f, 260),
         new Widget
         {
             Active = row.SuccessReward.Id != 0,
             Children =
             {
                 new Label("heading", "+") { Colour = "good", Zoom = 1.2f }.At(892, 60, 0.5f), new Glow("#9BEA7C", 0.5f).Around(948, 60, 62, 62),
-                new UICommonItem(row.SuccessReward) { Box = Box.At(906, 18, 84, 84) }, new Label("caption", T("UI/Expedition_BigPresent")).At(948, 120, 0.5f, 130),
+                new UICommonItem(row.SuccessReward) { Box = Box.At(906, 18, 84, 84) },
+                new Label("caption", T("UI/Expedition_BigPresent")).At(948, 120, 0.5f, 130),
             },
         },
     ];

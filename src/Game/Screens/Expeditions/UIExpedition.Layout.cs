@@ -15,7 +15,10 @@ public sealed partial class UIExpedition
             new Speech(T("UI/Expedition_Choose")) { Box = Box.At(24, 92, 262, 84) }, new FigureView("juno") { Zoom = 0.84f, Box = Box.At(152, 522) },
             btnRefresh, GuideButton(Box.At(24, 628, 262, 58)), offers,
         ]);
-        return new ScreenGround(this, T("UI/Expedition_Title"), new Page { Children = { expeditionListObject, expeditionEventObject } }, "ExpeditionMap") { Help = EContents.Expedition };
+        return new ScreenGround(this, T("UI/Expedition_Title"), new Page { Children = { expeditionListObject, expeditionEventObject } }, "ExpeditionMap")
+        {
+            Help = EContents.Expedition,
+        };
     }
 
     private static ActionButton GuideButton(Box place) => new(Look.Blue, T("UI/Expedition_Guide"), "IconGlobe", "Guide") { Do = OnClickHelp, Box = place };

@@ -27,7 +27,8 @@ public sealed partial class UIExpedition : ZelmarUI
         }
         btnRefresh.SetCost(ECurrency.Diamond, ExpeditionData.RefreshCost);
         offers.Children.Clear();
-        offers.Children.Add(Expeditions.LIST_EXPEDITION_TEMPLATE_ID.Select(Expeditions.GetExpeditionInfo).OfType<ExpeditionInfo>().Select((row, i) => Offer(row, i, OnClickStartExpedition)));
+        offers.Children.Add(Expeditions.LIST_EXPEDITION_TEMPLATE_ID.Select(Expeditions.GetExpeditionInfo)
+            .OfType<ExpeditionInfo>().Select((row, i) => Offer(row, i, OnClickStartExpedition)));
     }
 
     private void RefreshSelectedExpedition()

@@ -7,10 +7,17 @@ public sealed class UIExpeditionGridItem : Panel
 
     public UIExpeditionGridItem(ExpeditionInfo row, Action<ExpeditionInfo> send, string name = "") : base("Panel", name)
     {
-        Children.Add([.. Head(row), .. Title(row), .. row.Rewards.Select(static (reward, i) => new UICommonItem(reward) { Box = Box.At(19 + i * 94, 318, 82, 82) })]);
         Children.Add(
         [
-            new Panel("PanelDeep") { Box = Box.At(14, 412, Wide - 28, 92), Children = { new Label("labelSmall", T("UI/Expedition_BigSuccess")) { Colour = "muted" }.At(16, 24, 0, 160), Luck(row, 16, 54) } },
+            .. Head(row), .. Title(row), .. row.Rewards.Select(static (reward, i) => new UICommonItem(reward) { Box = Box.At(19 + i * 94, 318, 82, 82) }),
+        ]);
+        Children.Add(
+        [
+            new Panel("PanelDeep")
+            {
+                Box = Box.At(14, 412, Wide - 28, 92),
+                Children = { new Label("labelSmall", T("UI/Expedition_BigSuccess")) { Colour = "muted" }.At(16, 24, 0, 160), Luck(row, 16, 54) },
+            },
             new UICommonItem(row.SuccessReward) { Active = row.SuccessReward.Id != 0, Box = Box.At(Wide - 96, 421, 74, 74) },
             new ActionButton(Look.Gold, T("UI/Expedition_Start"), "IconMenuExpedition", "Send") { Do = () => send(row), Box = Box.AcrossFoot(18, 60, 40, 40) },
         ]);
@@ -22,8 +29,13 @@ public sealed class UIExpeditionGridItem : Panel
         return
         [
             new Panel(UISpriteName.GetStageFrame((EAttr)row.Group)) { Box = Box.At(12, 12, Wide - 24, 204) },
-            new Glow("#FFF4DC", 0.5f).Around(Wide / 2, 118, 112, 92), new Picture(row.Img).At(Wide / 2, 122, 164), new Picture(UISpriteName.GetRankIcon(row.Rank)).At(44, 42, 40),
-            new Panel("SubTab") { Box = Box.At(Wide - 130, 22, 108, 32), Children = { new Picture("IconClock").At(22, 16, 24), new Label("labelSmall", Minutes(row.Time)).At(70, 16, 0.5f, 66) } },
+            new Glow("#FFF4DC", 0.5f).Around(Wide / 2, 118, 112, 92), new Picture(row.Img).At(Wide / 2, 122, 164),
+            new Picture(UISpriteName.GetRankIcon(row.Rank)).At(44, 42, 40),
+            new Panel("SubTab")
+            {
+                Box = Box.At(Wide - 130, 22, 108, 32),
+                Children = { new Picture("IconClock").At(22, 16, 24), new Label("labelSmall", Minutes(row.Time)).At(70, 16, 0.5f, 66) },
+            },
             new Label("caption", Minutes(-saved * row.Time)) { Colour = "good", Active = saved != 0 }.At(Wide - 30, 68, 1),
         ];
     }

@@ -32,7 +32,8 @@ public sealed class UIExpeditionHelp : ZelmarUI
         }, "ExpeditionMap");
     }
 
-    private static RoundIcon Arrow(string icon, string name, float x, Action turn) => new(icon, "BtnRound", name) { Do = turn, Box = Box.Around(x, 130, 54, 54) };
+    private static RoundIcon Arrow(string icon, string name, float x, Action turn) =>
+        new(icon, "BtnRound", name) { Do = turn, Box = Box.Around(x, 130, 54, 54) };
 
     private Button Jump(string icon, string name, float x, EAttr land) => new("BtnRound", name)
     {
@@ -61,7 +62,8 @@ public sealed class UIExpeditionHelp : ZelmarUI
         tmpSelectAreaName.Words = Words.From(() => EnumUtils.GetAttrRegionName(land));
         selectedHelpItem = null;
         refRectHelpItem.Children.Clear();
-        refRectHelpItem.Children.Add(ExpeditionData.Instance.GetExpeditionList((int)land).Select((row, i) => new UIExpeditionHelpGridItem(row, i, OnClickHelpItem)));
+        refRectHelpItem.Children.Add(ExpeditionData.Instance.GetExpeditionList((int)land)
+            .Select((row, i) => new UIExpeditionHelpGridItem(row, i, OnClickHelpItem)));
     }
 
     private void OnClickHelpItem(UIExpeditionHelpGridItem item)

@@ -21,7 +21,10 @@ public sealed class UIExpeditionHelpGridItem : Button
         closed.Children.Add(
         [
             new Panel("ShadeBottom") { Box = Box.AcrossFoot(0, 170) }, new Picture("IconLock") { Active = locked }.At(Narrow / 2, 150, 56),
-            new Label("hudSmall", words) { Wraps = true, Align = 0.5f, AlignDown = 1, LineHeight = 20, Colour = locked ? "warn" : null, Box = Box.Fill(5, 0, 5, 14) },
+            new Label("hudSmall", words)
+            {
+                Wraps = true, Align = 0.5f, AlignDown = 1, LineHeight = 20, Colour = locked ? "warn" : null, Box = Box.Fill(5, 0, 5, 14),
+            },
         ]);
         Children.Add([window, closed, selectInfo = new(row, locked ? words : (Words?)null) { Active = false }]);
     }

@@ -22,7 +22,10 @@ public sealed class UIExpeditionResultPopup : ZelmarUI
         {
             new Widget { Clips = true, Box = Box.Fill(8, 8, 8, 8), Children = { rays } },
             new FigureView("juno") { Animation = "pose", Zoom = 0.64f, Box = Box.At(70, 330) },
-            new FigureView(DragonsData.Instance.GetRandomDragonCode(1) is [var friend] ? friend + "_01" : "") { Animation = "pose", Zoom = 0.72f, Flipped = true, Box = Box.At(630, 296) },
+            new FigureView(DragonsData.Instance.GetRandomDragonCode(1) is [var friend] ? friend + "_01" : "")
+            {
+                Animation = "pose", Zoom = 0.72f, Flipped = true, Box = Box.At(630, 296),
+            },
             title, found, new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = Close, Box = Box.At(260, 386, 200, 62) },
         },
     });
@@ -36,7 +39,8 @@ public sealed class UIExpeditionResultPopup : ZelmarUI
         rays.Active = bigSuccess;
         int plain = bigSuccess ? gains.Count - 1 : gains.Count;
         float top = bigSuccess ? 122 : 180;
-        for (int i = 0; i < plain; i++) found.Children.Add(new UICommonItem(gains[i]) { Box = Box.At(Middle + (i - (plain - 1) / 2f) * 104 - 46, top, 92, 92) });
+        for (int i = 0; i < plain; i++)
+            found.Children.Add(new UICommonItem(gains[i]) { Box = Box.At(Middle + (i - (plain - 1) / 2f) * 104 - 46, top, 92, 92) });
         if (bigSuccess) AddExtra(gains[^1]);
     }
 

@@ -20,7 +20,8 @@ public sealed class Confetti : Widget
     {
         this.once = once;
         var looks = World.Current.Looks;
-        bits = [.. Enumerable.Range(0, count).Select(i => new Bit(new(looks.Range(0f, 1f), looks.Range(0f, 1f)), looks.Range(0f, 360f), looks.Range(1, 3), looks.Range(6f, 12f), Colours[i % Colours.Length]))];
+        bits = [.. Enumerable.Range(0, count).Select(i => new Bit(new(looks.Range(0f, 1f), looks.Range(0f, 1f)),
+            looks.Range(0f, 360f), looks.Range(1, 3), looks.Range(6f, 12f), Colours[i % Colours.Length]))];
     }
 
     protected override void WhenLive()

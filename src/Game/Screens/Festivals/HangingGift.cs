@@ -24,7 +24,10 @@ public sealed class HangingGift : Widget
         title = new("label", T("ATTEND_DAY_TOOLTIP", day)) { Align = 0.5f, Colour = ready ? "goldLight" : taken ? "faint" : null };
         gift = new(reward) { Opacity = taken ? 0.4f : 1 };
         if (taken) gift.SetItemName("");
-        name = new("label", Words.From(() => ItemsData.Instance.GetItemName(reward.Id))) { Align = 0.5f, AlignDown = 0, Wraps = true, Colour = taken ? "faint" : null };
+        name = new("label", Words.From(() => ItemsData.Instance.GetItemName(reward.Id)))
+        {
+            Align = 0.5f, AlignDown = 0, Wraps = true, Colour = taken ? "faint" : null,
+        };
         stamp.Active = taken;
         this.hook = new(hook) { Opacity = taken ? 0.6f : 1 };
         Children.Add([thread, light, card, title, gift, name, stamp, this.hook]);

@@ -24,7 +24,8 @@ public sealed class UIEventQuestGridItem : Panel
             Children =
             {
                 new Picture("IconLock").At(47, 44, 40), new Label("caption", T("UI/EventQuest_NotYet")) { Colour = "faint" }.At(TextLeft, 50, 0, 200),
-                new Label("caption", Words.From(() => $"{row.StartTime:yyyy\\/MM\\/dd HH:mm:ss} {LocalizeText.Translate("부터 시작")}")) { Colour = "warn" }.At(TextLeft, 72, 0, Wide),
+                new Label("caption", Words.From(() => $"{row.StartTime:yyyy\\/MM\\/dd HH:mm:ss} {LocalizeText.Translate("부터 시작")}")) { Colour = "warn" }
+                    .At(TextLeft, 72, 0, Wide),
             },
         };
         if (row.EndTime != DateTime.MaxValue) TMPValidTime.Add(new Countdown(() => row.EndTime));

@@ -11,8 +11,10 @@ public sealed class UITotalEvent_Attend : EventPage
     /// <summary>What lies behind the line, what holds the gifts on it, and how dark the evening is.</summary>
     private static readonly Dictionary<string, (string Place, string Hook, string Dim)> Festivals = new()
     {
-        ["Banner1"] = ("AttrStageLight", "707001", "#1A3B6A55"), ["Banner2"] = ("AttrStageEarth", "707002", "#0F3B2A55"), ["Banner3"] = ("AttrStageDark", "707003", "#14082C66"),
-        ["Banner4"] = ("AttrStageWater", "707004", "#0F3B4A55"), ["Banner5"] = ("AttrStageWind", "707005", "#1C1A6A60"), ["Banner6"] = ("AttrStageDark", "707006", "#14082C66"),
+        ["Banner1"] = ("AttrStageLight", "707001", "#1A3B6A55"),
+        ["Banner2"] = ("AttrStageEarth", "707002", "#0F3B2A55"), ["Banner3"] = ("AttrStageDark", "707003", "#14082C66"),
+        ["Banner4"] = ("AttrStageWater", "707004", "#0F3B4A55"),
+        ["Banner5"] = ("AttrStageWind", "707005", "#1C1A6A60"), ["Banner6"] = ("AttrStageDark", "707006", "#14082C66"),
     };
 
     private readonly Widget line = new("Gifts");
@@ -37,7 +39,11 @@ public sealed class UITotalEvent_Attend : EventPage
             new FramedPicture
             {
                 Box = Box.At(255, 297, 998, 400),
-                Children = { new Widget { Clips = true, ClipRadius = 16, Children = { new Place(place) { Box = Box.At(0, -161, 998, 561) }, new Fill(dim) } }, new Rope(), line, m_RecvBtn, ShowCoupon },
+                Children =
+                {
+                    new Widget { Clips = true, ClipRadius = 16, Children = { new Place(place) { Box = Box.At(0, -161, 998, 561) }, new Fill(dim) } },
+                    new Rope(), line, m_RecvBtn, ShowCoupon,
+                },
             },
         ]);
         Refresh();

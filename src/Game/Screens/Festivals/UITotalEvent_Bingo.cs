@@ -29,8 +29,12 @@ public sealed class UITotalEvent_Bingo : EventPage
         collect.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("UI/Bingo_NoLine"));
         Children.Add(
         [
-            Ground(row, 0.1f, "#07152A70"), .. bingoItems, crayon, new Widget { TakesInput = false, Children = { bingoItems.Select(static square => square.blockObject) } },
-            new Panel { Box = Box.At(850, 96, 390, 588), Children = { lineLabel, new EventTime(row.EndTime) { Box = Box.Pinned(1, 0, -14, 12) }, rewardItems, collect } },
+            Ground(row, 0.1f, "#07152A70"), .. bingoItems, crayon,
+            new Widget { TakesInput = false, Children = { bingoItems.Select(static square => square.blockObject) } },
+            new Panel
+            {
+                Box = Box.At(850, 96, 390, 588), Children = { lineLabel, new EventTime(row.EndTime) { Box = Box.Pinned(1, 0, -14, 12) }, rewardItems, collect },
+            },
         ]);
         Refresh();
     }
@@ -79,11 +83,20 @@ public sealed class UITotalEvent_Bingo : EventPage
         foreach (var reward in TotalEventsData.Instance.GetBingoRewardList())
         {
             var state = StateOf(reward);
-            Words title = state switch { RewardState.Taken => T("BINGO_RECEIVED"), RewardState.Ready => T("BINGO_ABLE_RECEIVE"), _ => T("UI/Bingo_Lines", reward.Goal) };
-            rewardItems.Children.Add(new RewardCell(title, reward.Reward, $"Line{reward.Goal}") { State = state, Box = Box.At(14 + i % 3 * 122, 60 + i / 3 * 116, 118, 110) });
+            Words title = state switch
+            {
+                RewardState.Taken => T("BINGO_RECEIVED"),
+                RewardState.Ready => T("BINGO_ABLE_RECEIVE"),
+                _ => T("UI/Bingo_Lines", reward.Goal),
+            };
+            rewardItems.Children.Add(new RewardCell(title, reward.Reward, $"Line{reward.Goal}")
+            {
+                State = state, Box = Box.At(14 + i % 3 * 122, 60 + i / 3 * 116, 118, 110),
+            });
             i++;
         }
-        if (TotalEventsData.Instance.GetBingoFinalReward() is { } last) rewardItems.Children.Add(new UIEventBingoRewardItem(last, StateOf(last)) { Box = Box.At(14, 412, 362, 96) });
+        if (TotalEventsData.Instance.GetBingoFinalReward() is { } last)
+            rewardItems.Children.Add(new UIEventBingoRewardItem(last, StateOf(last)) { Box = Box.At(14, 412, 362, 96) });
         collect.Disabled = !BingoBoard.Rewards.Any(board.IsReady);
     }
 

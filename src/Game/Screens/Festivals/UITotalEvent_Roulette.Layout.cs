@@ -5,7 +5,8 @@ public sealed partial class UITotalEvent_Roulette
     private const float X = 530, Y = 402, DiscSize = 456, BulbsFar = 235;
     private const int Bulbs = 16;
 
-    private readonly Picture m_RouletteTransForm = new Picture("WheelDisc").At(X, Y, DiscSize), pointer = new Picture("WheelPointer") { Middle = new(0.5f, 0.3f) }.At(X, Y - 238, 84);
+    private readonly Picture m_RouletteTransForm = new Picture("WheelDisc").At(X, Y, DiscSize),
+        pointer = new Picture("WheelPointer") { Middle = new(0.5f, 0.3f) }.At(X, Y - 238, 84);
     private readonly Rays shine = new Rays("#FFF3C0", 0.28f).Around(X - 255, Y - 83, 420);
     private readonly Glow[] bulbs = [.. Enumerable.Range(0, Bulbs).Select(static i =>
     {
@@ -24,7 +25,10 @@ public sealed partial class UITotalEvent_Roulette
         var ground = Ground(row, 0.06f, "#07152A40");
         ground.Children.Add(new Widget { Clips = true, ClipRadius = 16, Children = { new Glow("#FFE38A", 0.55f).Around(X - 255, Y - 83, 330, 330), shine } });
         for (int i = 0; i < listRouletteGridItem.Length; i++)
-            m_RouletteTransForm.Children.Add(new Widget { Rotation = SlotAngle(i), Children = { new Glow("#FFFFFF", 0.5f).Around(DiscSize / 2, 76, 44, 44), listRouletteGridItem[i] } });
+            m_RouletteTransForm.Children.Add(new Widget
+            {
+                Rotation = SlotAngle(i), Children = { new Glow("#FFFFFF", 0.5f).Around(DiscSize / 2, 76, 44, 44), listRouletteGridItem[i] },
+            });
         Children.Add(
         [
             ground, m_RouletteTransForm, new Picture("WheelRim").At(X, Y, 543), .. bulbs, pointer, new Glow("#07152A", 0.7f).Around(362, 690, 80, 14), penny,
@@ -33,7 +37,8 @@ public sealed partial class UITotalEvent_Roulette
                 Box = Box.At(826, 96, 414, 588),
                 Children =
                 {
-                    new Label("screenTitle", Named(row.loc_name)) { Colour = "goldLight" }.At(22, 30, 0, 210), new EventTime(row.EndTime) { Box = Box.Pinned(1, 0, -14, 12) },
+                    new Label("screenTitle", Named(row.loc_name)) { Colour = "goldLight" }.At(22, 30, 0, 210),
+                    new EventTime(row.EndTime) { Box = Box.Pinned(1, 0, -14, 12) },
                     new Label("body", Named(row.loc_desc)) { AlignDown = 0, Box = Box.At(22, 54, 372, 76) },
                     listRouletteRewardList, new Label("label", T("UI/Roulette_Left")).At(30, 426, 0, 200), TMPRemainCount, BtnStartRoulette, more,
                 },

@@ -94,7 +94,8 @@ public sealed partial class UITotalEvent_Roulette : EventPage
     {
         if (!wheel.CanUseMore()) return;
         int price = wheel.ExtraPrice;
-        string question = LocalizeText.Format("ROULETTE_MAX_ADD_POPUP_TOOLTIP", ItemsData.Instance.GetItemName(ItemsData.ITEM_ID_DIAMOND), Numbers.Whole(price));
+        string question = LocalizeText.Format("ROULETTE_MAX_ADD_POPUP_TOOLTIP",
+            ItemsData.Instance.GetItemName(ItemsData.ITEM_ID_DIAMOND), Numbers.Whole(price));
         string title = LocalizeText.Translate("룰렛 횟수 증가"), gain = LocalizeText.Translate("룰렛 횟수 +1");
         var popup = UIManager.Instance.ShowPopupMessageBuy(title, question, gain, ItemsData.ITEM_ID_DIAMOND, price, () =>
         {

@@ -21,7 +21,10 @@ public sealed class UIEventCouponCheckPopup : ZelmarUI
                 Children =
                 {
                     new Picture("IconMenuMail") { Rotation = -8 }.At(56, 54, 74),
-                    new Label("paperBody", Words.From(static () => CurrLoginReward?.LOGIN_REWARD_TEMPLATE?.GetDescText() ?? "")) { Wraps = true, AlignDown = 0, Box = Box.At(106, 26, 440, 76) },
+                    new Label("paperBody", Words.From(static () => CurrLoginReward?.LOGIN_REWARD_TEMPLATE?.GetDescText() ?? ""))
+                    {
+                        Wraps = true, AlignDown = 0, Box = Box.At(106, 26, 440, 76),
+                    },
                     new Fill("#C9A66B") { Box = Box.At(30, 110, 520, 2) }, first, second,
                 },
             },

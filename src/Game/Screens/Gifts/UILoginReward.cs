@@ -10,7 +10,8 @@ public sealed partial class UILoginReward : ZelmarUI
 
     private LoginReward? SelectedLoginReward => RecordOf(Math.Max(0, RefTab.Pages.CurrentIdx));
 
-    private static LoginReward? RecordOf(int tab) => RewardSystemsData.Instance.GetLoginReward($"{Kinds[tab]}") is { LOGIN_REWARD_TEMPLATE.IsInPeriod: true } record ? record : null;
+    private static LoginReward? RecordOf(int tab) =>
+        RewardSystemsData.Instance.GetLoginReward($"{Kinds[tab]}") is { LOGIN_REWARD_TEMPLATE.IsInPeriod: true } record ? record : null;
 
     public override void OnPreStart()
     {

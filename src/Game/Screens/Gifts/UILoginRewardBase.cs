@@ -39,7 +39,10 @@ public sealed class UILoginRewardBase(int columns, Vector2 cell) : Widget(nameof
         {
             var place = new Vector2(i % columns, i / columns) * (cell + new Vector2(Gap));
             bool large = IsLarge && i == gifts.RewardsByDay.Count - 1;
-            days.Add(new RewardCell(T("ATTEND_DAY_TOOLTIP", i + 1), gifts.GetReward(i + 1), $"Day{i + 1}", IsLarge) { Box = large ? Last : Box.At(place.X, place.Y, cell.X, cell.Y) });
+            days.Add(new RewardCell(T("ATTEND_DAY_TOOLTIP", i + 1), gifts.GetReward(i + 1), $"Day{i + 1}", IsLarge)
+            {
+                Box = large ? Last : Box.At(place.X, place.Y, cell.X, cell.Y),
+            });
         }
         Children.Add([.. days]);
     }

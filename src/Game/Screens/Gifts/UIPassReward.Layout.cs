@@ -9,7 +9,8 @@ public sealed partial class UIPassReward
 
     private static readonly (string Icon, string Text, Colour Wall, string Paper)[] Rooms =
     [
-        ("PassDoor", "UI/PassReward_Free", "#27635A", "IconGrade02"), ("PassWardrobe", "UI/PassReward_Pass1", "#643A29", "IconHeart"), ("PassAttic", "UI/PassReward_Pass2", "#3F2D6B", "IconStar"),
+        ("PassDoor", "UI/PassReward_Free", "#27635A", "IconGrade02"),
+        ("PassWardrobe", "UI/PassReward_Pass1", "#643A29", "IconHeart"), ("PassAttic", "UI/PassReward_Pass2", "#3F2D6B", "IconStar"),
     ];
 
     private readonly Picture way = new("BarFillGold") { Box = Box.At(RoadStart + 3, 655, RoadLength - 6, 12) };
@@ -46,7 +47,8 @@ public sealed partial class UIPassReward
         var (_, _, wall, paper) = Rooms[track];
         var room = new Widget { Box = Box.At(0, TopOf(track) - 84, 1224, 178), Children = { new Fill(wall) } };
         for (int i = 0; i < 31; i++) room.Children.Add(new Fill("#FFFFFF0A") { Box = Box.At(i * 40, 0, 2, 178) });
-        for (int i = 0; i < 30; i++) room.Children.Add(new Picture(paper) { Opacity = 0.1f, Rotation = i * 37 % 60 - 30 }.At(20 + i * 40, 26 + i % 2 * 34 + i % 3 * 36, 24));
+        for (int i = 0; i < 30; i++)
+            room.Children.Add(new Picture(paper) { Opacity = 0.1f, Rotation = i * 37 % 60 - 30 }.At(20 + i * 40, 26 + i % 2 * 34 + i % 3 * 36, 24));
         room.Children.Add([new Fill("#1A0F10") { Box = Box.At(0, 170, 1224, 8) }, new Fill("#C98A4E") { Box = Box.At(0, 164, 1224, 7) }]);
         return room;
     }
@@ -54,7 +56,11 @@ public sealed partial class UIPassReward
     private static Panel Door(int track) => new("PanelGlass")
     {
         Box = Box.At(36, TopOf(track) + 10, 204, 146),
-        Children = { new Glow("#FFE3A0", 0.5f).Around(102, 54, 80, 60), new Picture(Rooms[track].Icon).At(102, 56, 92), new Label("label", T(Rooms[track].Text)).At(102, 124, 0.5f, 184) },
+        Children =
+        {
+            new Glow("#FFE3A0", 0.5f).Around(102, 54, 80, 60), new Picture(Rooms[track].Icon).At(102, 56, 92),
+            new Label("label", T(Rooms[track].Text)).At(102, 124, 0.5f, 184),
+        },
     };
 
     /// <summary>Lies over a room that is still closed.</summary>

@@ -6,7 +6,8 @@ public sealed class UISummonResultSubInfo : Panel
     private readonly Label desc = new("caption") { Colour = "creamSoft", Align = 0.5f };
     private readonly ValueChange skillLevel = new(T("UI/SummonResult_SkillLevel")) { Box = Box.At(16, 34, 258, 68) };
     private readonly ValueChange levelLimit = new(T("UI/SummonResult_LevelLimit")) { Box = Box.At(286, 34, 258, 68) };
-    private readonly ValueChange power = new(T("UI/SummonResult_Power")) { Box = Box.At(102, 21, 264, 68) }, partLimit = new(T("UI/SummonResult_PartLimit")) { Box = Box.At(374, 21, 170, 68) };
+    private readonly ValueChange power = new(T("UI/SummonResult_Power")) { Box = Box.At(102, 21, 264, 68) },
+        partLimit = new(T("UI/SummonResult_PartLimit")) { Box = Box.At(374, 21, 170, 68) };
     private readonly Picture age = new Picture().At(53, 42, 54);
     private readonly Label ageName = new Label("label").At(53, 84, 0.5f, 92);
     private readonly Picture attr = new() { Box = Box.At(0, 0, 0, 34) }, role = new() { Box = Box.At(0, 0, 0, 34) };
@@ -18,7 +19,11 @@ public sealed class UISummonResultSubInfo : Panel
         desc,
         skillRankUp = new Widget { Children = { skillLevel, levelLimit } },
         dragonEvol = new Widget { Children = { age, ageName, power, partLimit } },
-        dragonMix = new Row { Gap = Space.Small, Along = 0.5f, Box = Box.AcrossFoot(8, 38), Children = { attr, attrName, new Widget { Box = Box.At(0, 0, 40, 1) }, role, roleName } },
+        dragonMix = new Row
+        {
+            Gap = Space.Small, Along = 0.5f, Box = Box.AcrossFoot(8, 38),
+            Children = { attr, attrName, new Widget { Box = Box.At(0, 0, 40, 1) }, role, roleName },
+        },
     ]);
 
     public void SetInfo(PlayableCharacter? character, ESummonSubInfoType subKind)

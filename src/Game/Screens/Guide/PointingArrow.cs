@@ -9,7 +9,10 @@ public sealed class PointingArrow : Picture
     private const float High = 72, Hop = 10, HopTime = 0.5f, Still = 8, Inside = 20;
 
     /// <summary>Where it may stand, seen from the button, and how far from it. The best first; a wide one has room for its tip.</summary>
-    private static readonly (Vector2 Side, float Apart)[] Places = [(new(0, -1), 12), (new(0, 1), 12), (new(-1, 0), 12), (new(1, 0), 12), (new(-1, 0), -16), (new(1, 0), -16)];
+    private static readonly (Vector2 Side, float Apart)[] Places =
+    [
+        (new(0, -1), 12), (new(0, 1), 12), (new(-1, 0), 12), (new(1, 0), 12), (new(-1, 0), -16), (new(1, 0), -16),
+    ];
 
     private const float Wide = 160;
 
@@ -40,14 +43,16 @@ public sealed class PointingArrow : Picture
         if (target is not { Live: true }) return;
         Vector2 from = target.ToScreen(default), to = target.ToScreen(target.Size);
         if (Vector2.Distance(from, corner) > Still)
-            (corner, stand) = (from, Places.Where(one => one.Apart > 0 || to.X - from.X > Wide).MinBy(one => MeansIt(one.Side, from, to) ? Hides(StandAt(one, from, to)) : float.MaxValue));
+            (corner, stand) = (from, Places.Where(one => one.Apart > 0 || to.X - from.X > Wide)
+                .MinBy(one => MeansIt(one.Side, from, to) ? Hides(StandAt(one, from, to)) : float.MaxValue));
         var place = StandAt(stand, from, to) + stand.Side * Hop * MathF.Abs(MathF.Sin((float)World!.Clock.Now * MathF.PI / HopTime));
         // The picture points down.
         Rotation = MathF.Atan2(stand.Side.X, -stand.Side.Y) * 180 / MathF.PI;
         At(place.X, place.Y, High);
     }
 
-    private static Vector2 StandAt((Vector2 Side, float Apart) one, Vector2 from, Vector2 to) => (from + to) / 2 + one.Side * ((to - from) / 2 + new Vector2(one.Apart + High / 2));
+    private static Vector2 StandAt((Vector2 Side, float Apart) one, Vector2 from, Vector2 to) =>
+        (from + to) / 2 + one.Side * ((to - from) / 2 + new Vector2(one.Apart + High / 2));
 
     /// <summary>A button may have smaller ones at its edges.</summary>
     private bool MeansIt(Vector2 side, Vector2 from, Vector2 to)

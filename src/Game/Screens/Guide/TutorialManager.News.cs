@@ -5,7 +5,8 @@ public sealed partial class TutorialManager
 {
     private static ContentsTutoSaved Told => UserData.Instance.ThisUser.SavedContentsOpen;
 
-    public bool CheckOpenContentsLock(EContents content) => !Told.IsContentOpened(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
+    public bool CheckOpenContentsLock(EContents content) =>
+        !Told.IsContentOpened(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
 
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReserveNoti(EContents content)

@@ -79,7 +79,8 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         while (dialogue is null)
         {
-            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue && Game is { HasGreeted: true, SideStage: null, RefGameDirector.DirectingDone: true };
+            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue
+                && Game is { HasGreeted: true, SideStage: null, RefGameDirector.DirectingDone: true };
             if (!mayBegin || !OpenDialogue()) yield return null;
         }
         IsPlayingDialogue = true;

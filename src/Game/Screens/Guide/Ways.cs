@@ -3,7 +3,10 @@ namespace Emberwild.Game;
 /// <summary>Knows a button on the way to a goal.</summary>
 public delegate bool Sign(Widget widget);
 
-/// <summary>The buttons on the way to each of the guide's goals, from the battle to the last press. The arrow stands at the furthest that can be pressed.</summary>
+/// <summary>
+/// The buttons on the way to each of the guide's goals, from the battle to the
+/// last press. The arrow stands at the furthest that can be pressed.
+/// </summary>
 public static class Ways
 {
     private static readonly Sign Menu = Called(UIMenu.Opener);
@@ -11,16 +14,21 @@ public static class Ways
     /// <summary>To whom the mission is about.</summary>
     private static readonly Sign[] ToPupil = ToDragon(static () => GuideMission.About);
 
-    private static readonly Sign[] ToTraining = [.. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
+    private static readonly Sign[] ToTraining =
+    [
+        .. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0"),
+    ];
 
     /// <summary>To all levels of all parts, a hundred at once.</summary>
-    private static readonly Sign[] ToAllTraining = [.. ToTraining, static widget => widget is { Name: "Choice1", Parent: RadioButton { Chosen: 0 } } && IsOn(widget, nameof(UIDragonManagementParts))];
+    private static readonly Sign[] ToAllTraining = [.. ToTraining,
+        static widget => widget is { Name: "Choice1", Parent: RadioButton { Chosen: 0 } } && IsOn(widget, nameof(UIDragonManagementParts))];
 
     private static readonly Sign[] ToRift = [Menu, Door(EContents.RiftDungeon), Called("DrawRewards"), Called("OpenDoor")];
 
     /// <summary>Through the deck of a stage aside of the way.</summary>
     private static readonly Sign[] ToFight =
-        [Called(nameof(DeckEditor.BtnEdit)), static widget => widget.Name == "Start" && Editor is SideStageDeck { EditDeck.Count: > 0 }, Called(nameof(DeckEditor.BtnSave)), IsMissing];
+        [Called(nameof(DeckEditor.BtnEdit)), static widget => widget.Name == "Start" && Editor is SideStageDeck { EditDeck.Count: > 0 },
+            Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
     private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), IsToLay];
 
@@ -29,33 +37,45 @@ public static class Ways
         [QuestBehaviour.lord_atk] = [Called("Sword")],
         [QuestBehaviour.lord_skill] = [Called("LordSkill0")],
         [QuestBehaviour.lord_lvup] = [Menu, Door(EContents.LordManagement), Called("BuyLevel", nameof(UILordManagement))],
-        [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest), Called("Back", nameof(UIDragonManagement)), Called("BuyLevel", nameof(UIDragonManagement))],
+        [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest),
+            Called("Back", nameof(UIDragonManagement)), Called("BuyLevel", nameof(UIDragonManagement))],
         [QuestBehaviour.drg_ptup] = ToTraining,
-        [QuestBehaviour.dragon_equip] = [.. ToDragon(static () => Bare), Called("Equipment"), static widget => widget is UIEquipmentItem { IsWorn: false } && IsOn(widget, "Pieces"), Called("Wear")],
+        [QuestBehaviour.dragon_equip] = [.. ToDragon(static () => Bare), Called("Equipment"),
+            static widget => widget is UIEquipmentItem { IsWorn: false } && IsOn(widget, "Pieces"), Called("Wear")],
         [QuestBehaviour.dragon_evolution] = [.. ToPupil, Called("Back", nameof(UIDragonManagementParts)), Called("Evolution"), Called("BuyEvolution")],
         [QuestBehaviour.dragon_eliteup] = [.. ToPupil, Called("LimitBreak"), Called("BuyLimit")],
-        [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
-        [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"), Called("BuyRare"), Called("BuyPoints"), Called("FreeRare"), Called("FreeCommon")],
+        [QuestBehaviour.dragon_use_count] = [Door(EContents.DragonManagement),
+            Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
+        [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"),
+            Called("BuyRare"), Called("BuyPoints"), Called("FreeRare"), Called("FreeCommon")],
         [QuestBehaviour.position_egg] = [.. ToEgg, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
-        [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(), Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
+        [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(),
+            Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
         [QuestBehaviour.clr_quest] = [Menu, Door(EContents.Quest), Called("Collect", nameof(UIQuest))],
-        [QuestBehaviour.clr_atdg] = [Menu, Door(EContents.AttrStage), static widget => widget is UIAttrStageItem { IsOpen: true }, Called("Start", nameof(UIAttrStageDetail))],
+        [QuestBehaviour.clr_atdg] = [Menu, Door(EContents.AttrStage),
+            static widget => widget is UIAttrStageItem { IsOpen: true }, Called("Start", nameof(UIAttrStageDetail))],
         [QuestBehaviour.relic_summon] = [Menu, Door(EContents.Relic), Called("Tab1", nameof(UIRelic)), Called("One", nameof(UIRelic))],
         [QuestBehaviour.relic_lvup] =
-            [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)), static widget => widget is UIRelicItem { ItemData.Id: var relic } && relic == GuideMission.About, Called("LevelUp", nameof(UIRelic))],
-        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix), static widget => widget.Name == $"Mix{GuideMission.About}", Called("Ok", nameof(PopupMessageWithItem))],
+            [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)),
+                static widget => widget is UIRelicItem { ItemData.Id: var relic } && relic == GuideMission.About, Called("LevelUp", nameof(UIRelic))],
+        [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix),
+            static widget => widget.Name == $"Mix{GuideMission.About}", Called("Ok", nameof(PopupMessageWithItem))],
         [QuestBehaviour.use_yellow_stone] = [Called("AllOut")],
         [QuestBehaviour.read_post] = [Medal(EContents.Post), Called("Collect", nameof(UIPost))],
         [QuestBehaviour.watch_adv] = [Called("AutoAttack"), Called("Ad"), Called("Ok", nameof(PopupMessage))],
-        [QuestBehaviour.clr_achv] = [Menu, Door(EContents.Quest), Called("Tab1", nameof(UIQuest)), static widget => widget is { Name: "Collect", Parent: UIQuestItem { Quest: Achievement } }],
+        [QuestBehaviour.clr_achv] = [Menu, Door(EContents.Quest), Called("Tab1", nameof(UIQuest)),
+            static widget => widget is { Name: "Collect", Parent: UIQuestItem { Quest: Achievement } }],
         [QuestBehaviour.dragon_lvbuff] = [.. ToPupil, Called("LevelGifts")],
-        [QuestBehaviour.synergy_lvup] = [Door(EContents.DragonManagement), Called("SynergyOpen"), Called("Upgrade", nameof(SynergyList)), Called("Ok", nameof(PopupMessageBuy))],
+        [QuestBehaviour.synergy_lvup] = [Door(EContents.DragonManagement), Called("SynergyOpen"),
+            Called("Upgrade", nameof(SynergyList)), Called("Ok", nameof(PopupMessageBuy))],
         [QuestBehaviour.start_expedition] = [Menu, Door(EContents.Expedition), Called("Send")],
         [QuestBehaviour.end_expedition] = [Menu, Door(EContents.Expedition), Called("Collect", nameof(UIExpedition))],
         [QuestBehaviour.open_rift_dungeon] = ToRift,
         [QuestBehaviour.enter_rift] = [.. ToRift, Called("Enter", nameof(UIRiftDungeon)), .. ToFight],
         [QuestBehaviour.enter_advent] =
-            [Menu, Called("AdventEnter"), Called("Wrestle"), static widget => widget.Name == "ChooseHelper" && AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_HELPER_NAME.Length == 0, Called("Choose", nameof(UIAdventDungeonSelectFriend)), .. ToFight],
+            [Menu, Called("AdventEnter"), Called("Wrestle"),
+                static widget => widget.Name == "ChooseHelper" && AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_HELPER_NAME.Length == 0,
+                Called("Choose", nameof(UIAdventDungeonSelectFriend)), .. ToFight],
         [QuestBehaviour.enter_raid] = [Menu, Door(EContents.Raid), Called("Discover"), Called("Rooms"), Called("Enter", nameof(UIRaidStage)), .. ToFight],
         [QuestBehaviour.regression] = [Menu, Door(EContents.Regression), Called("Regression")],
     };
@@ -69,23 +89,28 @@ public static class Ways
 
     public static Sign[] To(TutorialStepRecord step) => step switch
     {
-        { QuestType: QuestBehaviour.slain_boss } => GuideMission.IsMissed(step) ? [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), BringsBack] : [],
+        { QuestType: QuestBehaviour.slain_boss } => GuideMission.IsMissed(step)
+            ? [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), BringsBack]
+            : [],
         _ when IsWithAnother(step) => [Called("Back")],
         { Special: ETutorialSpecial.pointing_lvup } => [.. ToPupil, Called("BuyLevel", nameof(UIDragonManagement))],
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
         // Some training is still missing, and the page of the ages is no place for it.
-        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(step.About) is { } pupil && !pupil.CanEvolve(showToast: false) =>
+        { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(step.About) is { } pupil
+            && !pupil.CanEvolve(showToast: false) =>
             [.. ToAllTraining, Called("Back", nameof(UIDragonManagementEvol))],
         { QuestType: QuestBehaviour.drg_ptup, QuestValue: > 100 } => ToAllTraining,
         { QuestType: QuestBehaviour.visit } => ToDoor(step.Shortcut),
         { QuestType: QuestBehaviour.position_egg } when !UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.incubate_egg],
-        { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() || HasFirstEgg && UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.position_egg],
+        { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() || HasFirstEgg && UserData.Instance.IsEmptyIncubation() =>
+            ByGoal[QuestBehaviour.position_egg],
         _ => ByGoal.GetValueOrDefault(step.QuestType, []),
     };
 
     /// <summary>The page of a dragon is open, and the mission is about someone else.</summary>
     private static bool IsWithAnother(TutorialStepRecord step) =>
-        DragonsData.Instance.ExistDragon(step.About) && World.Current.Root.All<UIDragonManagement>().FirstOrDefault()?.Character is { } shown && shown.Id != step.About;
+        DragonsData.Instance.ExistDragon(step.About)
+            && World.Current.Root.All<UIDragonManagement>().FirstOrDefault()?.Character is { } shown && shown.Id != step.About;
 
     private static Sign[] ToDoor(EContents place) => place switch
     {
@@ -110,13 +135,15 @@ public static class Ways
         {
             int levels = GuideMission.Step is { } step ? step.QuestValue - UserData.Instance.TutorialProgress.CurrProgress : 1;
             return DragonsData.Instance.DragonObjectDic.Values.Where(static dragon => Growth.GetLevelUpCount(dragon, 1) > 0)
-                .OrderByDescending(dragon => (TutorialsData.Instance.DeckGuests.Contains(dragon.Id) || DeckData.Instance.ContainDragon(dragon.Uid)) && DragonsData.Instance.GoldForLevelUp100(dragon, levels) <= UserData.Instance.Gold)
+                .OrderByDescending(dragon => (TutorialsData.Instance.DeckGuests.Contains(dragon.Id) || DeckData.Instance.ContainDragon(dragon.Uid))
+                    && DragonsData.Instance.GoldForLevelUp100(dragon, levels) <= UserData.Instance.Gold)
                 .ThenBy(static dragon => dragon.Lv).FirstOrDefault()?.Id ?? 0;
         }
     }
 
     private static Sign[] ToDragon(Func<int> who) =>
-        [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)), widget => widget is UIDragonManagementItem && IsInList(widget, who()) && !IsEditing];
+        [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)),
+            widget => widget is UIDragonManagementItem && IsInList(widget, who()) && !IsEditing];
 
     private static Sign Door(EContents leadsTo) => Called($"Btn{leadsTo}");
 
@@ -145,7 +172,8 @@ public static class Ways
     /// <summary>Who is to win the next fights, or the weakest of a full deck, who makes room.</summary>
     private static bool BringsBack(Widget widget)
     {
-        if (Editor is not { IsEditMode: true } editor || DragonsData.Instance.FindDragonDataById(GuideMission.About) is not { } wanted || editor.ContainDragon(wanted)) return false;
+        if (Editor is not { IsEditMode: true } editor || DragonsData.Instance.FindDragonDataById(GuideMission.About) is not { } wanted
+            || editor.ContainDragon(wanted)) return false;
         var tapped = DeckData.Instance.IsDeckSlotOpen(editor.EditDeck.Count) ? wanted : editor.EditDeck.Dragons.MinBy(static one => one.Power);
         return tapped is not null && IsInList(widget, tapped.Id);
     }
@@ -153,7 +181,8 @@ public static class Ways
     /// <summary>While the deck has a place left for what the mission asks: a dragon that isn't in it yet.</summary>
     private static bool IsMissing(Widget widget)
     {
-        if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id)) return false;
+        if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id))
+            return false;
         return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon) && GuideMission.Step is { } step
             && editor.EditDeck.Count < (editor is SideStageDeck aside ? aside.USE_DRAGON_COUNT : step.QuestValue)
             && (step.About == 0 || dragon.Id == step.About);

@@ -18,8 +18,14 @@ public sealed class EggInfoUI : Panel
             new Glow("#FFE27A", 0.7f).Around(78, 90, 84, 80), icon, count, name, stages, desc,
             new Label("labelSmall", T("UI/Incubation_Remaining")) { Colour = "muted" }.At(590, 30, 1, 120),
             new Panel("SubTab") { Box = Box.At(158, 84, 474, 42) }, new Picture("IconMenuDragon").At(182, 104, 30), odds,
-            new ActionButton(Look.Blue, T("UI/Incubation_Auto"), "IconAuto", "AutoHatch") { Do = autoHatch, Box = Box.At(158, 148, 212, 60), Children = { isAuto } },
-            new ActionButton(Look.Gold, T("UI/Incubation_Start"), "IconMenuIncubation", "StartIncubate") { Do = startIncubate, Box = Box.At(384, 148, 246, 60) },
+            new ActionButton(Look.Blue, T("UI/Incubation_Auto"), "IconAuto", "AutoHatch")
+            {
+                Do = autoHatch, Box = Box.At(158, 148, 212, 60), Children = { isAuto },
+            },
+            new ActionButton(Look.Gold, T("UI/Incubation_Start"), "IconMenuIncubation", "StartIncubate")
+            {
+                Do = startIncubate, Box = Box.At(384, 148, 246, 60),
+            },
         ]);
         Children.Add([page, question]);
     }

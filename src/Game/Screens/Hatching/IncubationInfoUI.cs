@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>The incubators beside the battle, those that could be filled, and whether that happens by itself. A press on the round mark shows who has come, or switches that on. 280 x 62.</summary>
+/// <summary>
+/// The incubators beside the battle, those that could be filled, and whether that happens by
+/// itself. A press on the round mark shows who has come, or switches that on. 280 x 62.
+/// </summary>
 public sealed class IncubationInfoUI : Button
 {
     private const float Step = 79;
@@ -21,7 +24,11 @@ public sealed class IncubationInfoUI : Button
         {
             float middle = 42 + i * Step;
             if (i > 0) Children.Add(new Fill("#7FB9D344") { Box = Box.At(2 + i * Step, 12, 1.5f, 30) });
-            Children.Add([lights[i] = new Glow("#FFE9A8", 0.9f).Around(middle, 23, 36, 30), icons[i] = new LivingEgg { Box = Box.Around(middle, 23, 38, 38) }, remains[i] = new Label("hudSmall") { Zoom = 0.96f }.At(middle, 49, 0.5f, 68)]);
+            Children.Add(
+            [
+                lights[i] = new Glow("#FFE9A8", 0.9f).Around(middle, 23, 36, 30), icons[i] = new LivingEgg { Box = Box.Around(middle, 23, 38, 38) },
+                remains[i] = new Label("hudSmall") { Zoom = 0.96f }.At(middle, 49, 0.5f, 68),
+            ]);
             Children.Add(invitations[i] = new Picture("IconPlus") { Active = false }.At(middle, 23, 26));
         }
         Children.Add(new Button(name: "AutoArrivals") { Do = OnClickAuto, Box = Box.Around(259, 28, 40, 44), Children = { medal, sign, off, news } });

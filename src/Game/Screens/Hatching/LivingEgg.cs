@@ -16,7 +16,8 @@ public sealed class LivingEgg : Picture
     public bool Ready { get; private set; }
 
     /// <summary>Without an egg only a hint of one shows.</summary>
-    public void Show(EggItemInfo? egg, bool ready) => (Sprite, Opacity, Ready) = egg is null ? ("IconEgg", Hint, false) : (IsLarge ? egg.LargeIcon : egg.Icon, 1, ready);
+    public void Show(EggItemInfo? egg, bool ready) =>
+        (Sprite, Opacity, Ready) = egg is null ? ("IconEgg", Hint, false) : (IsLarge ? egg.LargeIcon : egg.Icon, 1, ready);
 
     /// <summary>It moves just now; a ready one has knocked.</summary>
     public event Action? Moved;

@@ -14,7 +14,10 @@ public sealed class UIAutoHatching : ZelmarUI
 
     private PopupGround Build()
     {
-        picture.Children.Add([new Glow("#6BE3B6", 0.7f).Around(190, 112, 90, 80), icon, new Picture("HudMedalGold").At(238, 148, 46), new Picture("IconAuto").At(238, 147, 28)]);
+        picture.Children.Add(
+        [
+            new Glow("#6BE3B6", 0.7f).Around(190, 112, 90, 80), icon, new Picture("HudMedalGold").At(238, 148, 46), new Picture("IconAuto").At(238, 147, 28),
+        ]);
         answers.Children.Add(
         [
             new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = Close, Box = Box.At(0, 0, 148, 54) },

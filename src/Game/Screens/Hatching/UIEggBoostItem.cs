@@ -22,9 +22,17 @@ public sealed class UIEggBoostItem : Panel
             new Label("label", Named(row.name)).At(112, 26, 0, 220),
             amount = new Label("label", T("UI/IncubationIng_BoostAmount", row.DecreaseValue)).At(112, 54, 0, 220),
         ]);
-        if (suitsAll) Children.Add([new Picture("IconBigAttrAll").At(125, 88, 30), new Label("caption", T("UI/IncubationIng_AnyEgg")) { Colour = "creamSoft" }.At(146, 88, 0, 150)]);
-        else for (int i = 0; i < row.UsableAttrs.Length; i++) Children.Add(new Picture(UISpriteName.GetAttrIcon(row.UsableAttrs[i], small: false)).At(125 + i * 36, 88, 30));
-        btnUse = new ActionButton(Look.Blue, T("UI/IncubationIng_Use"), name: $"Use{row.id}") { Do = () => use(this), Refuse = () => use(this), Box = Box.At(348, 34, 130, 50) };
+        if (suitsAll)
+            Children.Add(
+            [
+                new Picture("IconBigAttrAll").At(125, 88, 30), new Label("caption", T("UI/IncubationIng_AnyEgg")) { Colour = "creamSoft" }.At(146, 88, 0, 150),
+            ]);
+        else for (int i = 0; i < row.UsableAttrs.Length; i++)
+            Children.Add(new Picture(UISpriteName.GetAttrIcon(row.UsableAttrs[i], small: false)).At(125 + i * 36, 88, 30));
+        btnUse = new ActionButton(Look.Blue, T("UI/IncubationIng_Use"), name: $"Use{row.id}")
+        {
+            Do = () => use(this), Refuse = () => use(this), Box = Box.At(348, 34, 130, 50),
+        };
         Children.Add([lockObject, lockSign, btnUse]);
     }
 

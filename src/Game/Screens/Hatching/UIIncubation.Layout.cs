@@ -45,7 +45,13 @@ public sealed partial class UIIncubation
             Children =
             {
                 new Fill(Floor), new Place("Incubator") { Box = Box.Fill(0, -Raised, 0, Raised) },
-                new Page { Children = { new Panel("ShadeBottom") { Opacity = 0.55f, Box = Box.AcrossFoot(-80, 280, -400, -400) }, company, boxes, pages, auto, inventory } },
+                new Page
+                {
+                    Children =
+                    {
+                        new Panel("ShadeBottom") { Opacity = 0.55f, Box = Box.AcrossFoot(-80, 280, -400, -400) }, company, boxes, pages, auto, inventory,
+                    },
+                },
                 new Header(T("UI/Incubation_Title"), Back) { Help = EContents.DragonEggs },
             },
         };

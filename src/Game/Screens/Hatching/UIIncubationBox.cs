@@ -13,7 +13,8 @@ public sealed class UIIncubationBox : Widget
 
     private readonly Incubation incubator;
     private readonly Picture nest = new("Nest") { Stretches = true };
-    private readonly EffectView warmth = new("") { Waits = true, Silent = true }, crack = new("EggCrack") { Waits = true, Silent = true }, laid = new("EggLaid") { Waits = true };
+    private readonly EffectView warmth = new("") { Waits = true, Silent = true },
+        crack = new("EggCrack") { Waits = true, Silent = true }, laid = new("EggLaid") { Waits = true };
     private readonly Rays light = new("#FFF3C8", 0.5f) { Active = false };
     private readonly LivingEgg egg = new() { IsLarge = true };
     private readonly Button place;
@@ -44,7 +45,8 @@ public sealed class UIIncubationBox : Widget
     /// <param name="beside">small, beside a panel</param>
     public void StandAt(Vector2 ground, bool beside)
     {
-        float width = beside ? SmallWide : Wide, high = beside ? SmallHigh : High, zoom = beside ? 0.82f : 1, left = ground.X - width / 2, middle = width / 2, before = Left;
+        float width = beside ? SmallWide : Wide, high = beside ? SmallHigh : High,
+            zoom = beside ? 0.82f : 1, left = ground.X - width / 2, middle = width / 2, before = Left;
         Box = Box.At(left, 0, width, ScreenView.LeastHeight);
         nest.Box = Box.At(middle - NestMiddle.X * zoom, ground.Y - NestMiddle.Y * zoom, NestSize.X * zoom, NestSize.Y * zoom);
         place.Box = Box.Around(middle, ground.Y - high * 0.45f, high * 0.8f, high);

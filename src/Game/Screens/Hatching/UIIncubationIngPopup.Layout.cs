@@ -17,7 +17,10 @@ public sealed partial class UIIncubationIngPopup
     private PopupGround Build()
     {
         finish = new PayableButton(name: "Finish") { Buy = OnClickDecreaseRemainStage, Box = Box.At(18, 344, 232, 60) };
-        hatch = new ActionButton(Look.Gold, T("UI/Incubation_Hatch"), "IconMenuIncubation", "HatchNow") { Do = Hatch, Active = false, Box = Box.At(18, 344, 232, 60) };
+        hatch = new ActionButton(Look.Gold, T("UI/Incubation_Hatch"), "IconMenuIncubation", "HatchNow")
+        {
+            Do = Hatch, Active = false, Box = Box.At(18, 344, 232, 60),
+        };
         egg.Children.Add(
         [
             new Glow("#FFE3A0", 0.6f).Around(134, 100, 120, 110), icon, glad, name,

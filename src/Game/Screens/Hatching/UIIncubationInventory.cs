@@ -18,7 +18,8 @@ public sealed class UIIncubationInventory : Panel
     {
         list = new(() => new UIDragonEggItem(egg => egg.Id == SelectedItemID))
         {
-            LineCount = 6, CellSize = new Vector2(98, 108), Spacing = new Vector2(9, 10), Margin = new Vector2(10, 8), EmptyNotice = "", Box = Box.At(10, 76, 660, 294),
+            LineCount = 6, CellSize = new Vector2(98, 108), Spacing = new Vector2(9, 10),
+            Margin = new Vector2(10, 8), EmptyNotice = "", Box = Box.At(10, 76, 660, 294),
         };
         list.OnClickItem += HandleClick;
         info = new EggInfoUI(OnClickStartIncubate, OnClickAutoHatching) { Box = Box.At(16, 382, 648, 224) };
@@ -85,7 +86,8 @@ public sealed class UIIncubationInventory : Panel
     private void OnClickStartIncubate()
     {
         if (SelectedEgg is not { } egg) return;
-        if (UserData.Instance.IsEmptyIncubation()) UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("START_INCUBATION"), () => StartIncubate(egg.TableInfo), static () => { });
+        if (UserData.Instance.IsEmptyIncubation())
+            UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("START_INCUBATION"), () => StartIncubate(egg.TableInfo), static () => { });
         else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("FULL_INCUBATION_BOX"));
     }
 

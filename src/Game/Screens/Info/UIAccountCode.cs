@@ -17,12 +17,19 @@ public sealed class UIAccountCode : ZelmarUI
     {
         copy.Do = () => World.Get<SystemInfo>().Clipboard = letters;
         left.Add(countdown = new Countdown(() => end, () => Run(Fetch())));
-        time.Children.Add(new Row { Along = 0.5f, Gap = 8, Box = Box.Fill(8, 0, 8), Children = { new Picture("IconClock") { Box = Box.At(0, 0, 24, 24) }, left } });
+        time.Children.Add(new Row
+        {
+            Along = 0.5f, Gap = 8, Box = Box.Fill(8, 0, 8), Children = { new Picture("IconClock") { Box = Box.At(0, 0, 24, 24) }, left },
+        });
         var frame = new PopupFrame(T("UI/AccountCode_Title"), 680, 470, Close);
         for (int step = 1; step <= 3; step++)
         {
             float y = 24 + step * 46;
-            frame.Children.Add([new Picture("HudMedalGold").At(66, y, 42), new Label("label", Numbers.Whole(step)) { Colour = "goldLight" }.At(66, y, 0.5f), new Label("heading", T($"UI/AccountCode_Step{step}")).At(100, y, 0, 540)]);
+            frame.Children.Add(
+            [
+                new Picture("HudMedalGold").At(66, y, 42), new Label("label", Numbers.Whole(step)) { Colour = "goldLight" }.At(66, y, 0.5f),
+                new Label("heading", T($"UI/AccountCode_Step{step}")).At(100, y, 0, 540),
+            ]);
         }
         frame.Children.Add(
         [

@@ -37,7 +37,8 @@ public sealed partial class UIGameInfoPopup
         ];
     }
 
-    private static Picture Mark(EAttr attr, Vector2 place, float size = 66) => new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(place.X, place.Y, size);
+    private static Picture Mark(EAttr attr, Vector2 place, float size = 66) =>
+        new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(place.X, place.Y, size);
 
     /// <summary>From one mark to another.</summary>
     private sealed class Arrow : Widget

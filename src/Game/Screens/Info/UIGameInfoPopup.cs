@@ -8,7 +8,8 @@ public sealed partial class UIGameInfoPopup : ZelmarUI
     private sealed class StatusRow : Picture, IScrollViewItem<BuffInfo>
     {
         private readonly Picture icon = new Picture().At(38, 43, 46);
-        private readonly Label name = new Label("label").At(72, 19, 0, 300), desc = new("caption") { Colour = "creamSoft", Wraps = false, Box = Box.At(72, 33, 398, 22) };
+        private readonly Label name = new Label("label").At(72, 19, 0, 300),
+            desc = new("caption") { Colour = "creamSoft", Wraps = false, Box = Box.At(72, 33, 398, 22) };
         private readonly Label wearsOff = new("caption") { Colour = "warn", Wraps = false, Box = Box.At(72, 55, 398, 22) };
 
         public StatusRow() => Children.Add([icon, name, desc, wearsOff]);

@@ -53,7 +53,10 @@ public sealed partial class UIOfflineReward
                 Children =
                 {
                     new ActionButton(Look.Gold, T("UI/OfflineReward_Ok"), name: "Ok") { Do = HandleBtnOk, Box = Box.At(0, 0, 240, 64) },
-                    (again = new ActionButton(Look.Green, T("UI/OfflineReward_Again"), "IconMenuAd", "Again") { Do = HandleBtnAD, Box = Box.At(0, 0, 258, 64) }),
+                    (again = new ActionButton(Look.Green, T("UI/OfflineReward_Again"), "IconMenuAd", "Again")
+                    {
+                        Do = HandleBtnAD, Box = Box.At(0, 0, 258, 64),
+                    }),
                 },
             },
         },

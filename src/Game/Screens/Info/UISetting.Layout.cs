@@ -16,10 +16,15 @@ public sealed partial class UISetting
     private readonly ActionButton link = new(Look.Gold, "", "IconGamepad", "Link") { Box = Box.At(24, 368, 336, 62) };
     private readonly Label linkNote = new("caption", T("UI/Login_GuestNote")) { Wraps = true, Align = 0.5f, AlignDown = 0, Box = Box.At(28, 436, 328, 48) };
     private readonly ActionButton logOut = new(Look.Red, T("UI/Setting_LogOut"), "IconExit", "LogOut") { Box = Box.At(24, 550, 336, 54) };
-    private readonly SwitchButton music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)), effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
-    private readonly SwitchButton hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)), fullScreen = Switch("FullScreen", HandleFullScreen);
+    private readonly SwitchButton music = Switch("Music", static on => Choose(PrefsKeys.bgm, on)),
+        effects = Switch("Effects", static on => Choose(PrefsKeys.sfx, on));
+    private readonly SwitchButton hitEffects = Switch("HitEffects", static on => Choose(PrefsKeys.HitVfx, on)),
+        fullScreen = Switch("FullScreen", HandleFullScreen);
     private readonly RadioButton frameRate = new(("30", "30"), ("60", "60")) { Box = Box.Pinned(1, 0.5f, -4, 0, 150, 44) };
-    private readonly RadioButton language = new(("KOR", T("UI/Setting_Korean")), ("ENG", T("UI/Setting_English"))) { Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44) };
+    private readonly RadioButton language = new(("KOR", T("UI/Setting_Korean")), ("ENG", T("UI/Setting_English")))
+    {
+        Box = Box.Pinned(1, 0.5f, -4, 0, 330, 44),
+    };
     private readonly TextField coupon = new(T("UI/Setting_CouponHolder"), "Coupon") { Limit = 40, Accepts = MayStandInCoupon, Box = Box.At(204, 16, 448, 54) };
     private readonly ActionButton useCoupon = new(Look.Blue, T("UI/Setting_CouponUse"), name: "UseCoupon") { Box = Box.At(666, 16, 146, 54) };
 
@@ -50,7 +55,8 @@ public sealed partial class UISetting
             Children =
             {
                 new Glow("#FFE38A", 0.5f).Around(192, 90, 110, 90), portrait, name, accountLine, server, serverName, build, version, linking,
-                new ActionButton(Look.Blue, T("UI/Setting_Backup"), "IconSave", "Backup") { Do = static () => Features.Backup.Open(), Box = Box.At(24, 486, 336, 54) }, logOut,
+                new ActionButton(Look.Blue, T("UI/Setting_Backup"), "IconSave",
+                    "Backup") { Do = static () => Features.Backup.Open(), Box = Box.At(24, 486, 336, 54) }, logOut,
             },
         };
     }
@@ -95,7 +101,8 @@ public sealed partial class UISetting
         };
     }
 
-    private static SwitchButton Switch(string name, Action<bool> switched) => new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -4, 0, 76, 36) };
+    private static SwitchButton Switch(string name, Action<bool> switched) =>
+        new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -4, 0, 76, 36) };
 
     /// <summary>What can be chosen, with the control at the line's right end.</summary>
     private static Widget Line(string icon, string text, float left, float middle, Widget control, float wide = Wide) => new()

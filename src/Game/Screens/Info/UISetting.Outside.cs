@@ -37,7 +37,8 @@ public sealed partial class UISetting
         else GameUtils.ShowToast(LocalizeText.Translate(answer));
     }
 
-    private static void OnClickCommunity() => Open((EServerRegion)Client.GetServerId() == EServerRegion.GLOBAL ? Endpoints.GlobalMeetingPlace : Client.CommunityAddress);
+    private static void OnClickCommunity() =>
+        Open((EServerRegion)Client.GetServerId() == EServerRegion.GLOBAL ? Endpoints.GlobalMeetingPlace : Client.CommunityAddress);
 
     private static void OnClickSendMail() => Open(Endpoints.Support.Length > 0 ? Letter(Endpoints.Support) : "");
 

@@ -8,7 +8,8 @@ public sealed partial class UIStatistics
 
     private readonly PortraitPicture portrait = new PortraitPicture().At(86, 84, 106);
     private readonly Label portraitName = new Label("hudSmall").At(86, 156, 0.5f, 116), name = new Label("screenTitle").At(168, 40, 0, 216);
-    private readonly Label level = new Label("label") { Colour = "goldLight" }.At(168, 72), nameCost = new Label("caption") { Colour = "warn" }.At(200, 202, 0.5f, 364);
+    private readonly Label level = new Label("label") { Colour = "goldLight" }.At(168, 72),
+        nameCost = new Label("caption") { Colour = "warn" }.At(200, 202, 0.5f, 364);
     private readonly Picture bestLand = new Picture().At(46, 46, 66);
     private readonly Label best = new Label("numberBig").At(92, 60), playTime = new Label("label").At(80, 60, 0, 262);
     private readonly Label[] bestOfLand = [.. Lands.Select(static _ => new Label("number").At(54, 35, 0, 56))];
@@ -39,22 +40,34 @@ public sealed partial class UIStatistics
     private Widget[] Who() =>
     [
         new Panel("CardBackS") { Box = Box.At(22, 20, 128, 152) }, portrait, new Panel("FrameCharRankS") { Box = Box.At(22, 20, 128, 152) }, portraitName,
-        name, level, new Picture("IconUser") { Opacity = 0.7f }.At(262, 72, 24), new Label("labelSmall", T("길드 업데이트 예정")) { Colour = "muted" }.At(278, 72, 0, 110),
-        changeName, new ActionButton(Look.Blue, T("UI/Statistics_ChangePortrait"), "BasicPortrait", "ChangePortrait") { Do = OnClickChangePortrait, Box = Box.At(164, 138, 216, 44) },
+        name, level, new Picture("IconUser") { Opacity = 0.7f }.At(262, 72, 24),
+        new Label("labelSmall", T("길드 업데이트 예정")) { Colour = "muted" }.At(278, 72, 0, 110),
+        changeName, new ActionButton(Look.Blue, T("UI/Statistics_ChangePortrait"), "BasicPortrait", "ChangePortrait")
+        {
+            Do = OnClickChangePortrait, Box = Box.At(164, 138, 216, 44),
+        },
         nameCost,
     ];
 
     private Widget[] HowFar() =>
     [
-        new Panel("PanelDeep") { Box = Box.At(20, 230, 360, 92), Children = { bestLand, new Label("labelSmall", T("UI/Statistics_BestStage")) { Colour = "muted" }.At(92, 28, 0, 240), best } },
+        new Panel("PanelDeep")
+        {
+            Box = Box.At(20, 230, 360, 92),
+            Children = { bestLand, new Label("labelSmall", T("UI/Statistics_BestStage")) { Colour = "muted" }.At(92, 28, 0, 240), best },
+        },
         .. Lands.Select((land, i) => new Panel("PanelDeep")
         {
-            Box = Box.At(20 + i % 3 * 122, 336 + i / 3 * 80, 116, 70), Children = { new Picture(UISpriteName.GetAttrIcon(land, small: true)).At(29, 35, 38), bestOfLand[i] },
+            Box = Box.At(20 + i % 3 * 122, 336 + i / 3 * 80, 116, 70),
+            Children = { new Picture(UISpriteName.GetAttrIcon(land, small: true)).At(29, 35, 38), bestOfLand[i] },
         }),
         new Panel("PanelDeep")
         {
             Box = Box.At(20, 504, 360, 92),
-            Children = { new Picture("IconClock").At(42, 46, 48), new Label("labelSmall", T("UI/Statistics_PlayTime")) { Colour = "muted" }.At(80, 30, 0, 250), playTime },
+            Children =
+            {
+                new Picture("IconClock").At(42, 46, 48), new Label("labelSmall", T("UI/Statistics_PlayTime")) { Colour = "muted" }.At(80, 30, 0, 250), playTime,
+            },
         },
     ];
 
@@ -62,7 +75,8 @@ public sealed partial class UIStatistics
     private sealed class GlobalBonus : Widget, IScrollViewItem<EBonusType>
     {
         private readonly Fill shade = new("#FFFFFF12") { Radius = 12 };
-        private readonly Label title = new Label("labelSmall") { Colour = "cream" }.At(12, 22, 0, 196), value = new Label("label") { Colour = "goldLight" }.At(296, 22, 1, 90);
+        private readonly Label title = new Label("labelSmall") { Colour = "cream" }.At(12, 22, 0, 196),
+            value = new Label("label") { Colour = "goldLight" }.At(296, 22, 1, 90);
 
         public GlobalBonus() => Children.Add([shade, title, value]);
 

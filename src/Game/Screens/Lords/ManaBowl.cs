@@ -7,11 +7,16 @@ public sealed class ManaBowl : Panel
 
     private readonly Picture drop = new Picture("IconMana").At(68, 90, 92);
     private readonly Label plus = new Label("numberBig") { Colour = "info", Zoom = 0.9f }.At(68, 152, 0.5f), size = new Label("heading").At(626, 32, 1);
-    private readonly Picture[] places = [.. Enumerable.Range(0, DragonLordMana.PlusManaMax).Select(static i => new Picture("PipLarge") { Box = Box.At(138 + i * Step, 58, Step - 3, 22) })];
+    private readonly Picture[] places = [.. Enumerable.Range(0, DragonLordMana.PlusManaMax)
+        .Select(static i => new Picture("PipLarge") { Box = Box.At(138 + i * Step, 58, Step - 3, 22) })];
     private readonly PayableButton widen = new(T("UI/LordManagement_ManaUp"), "WidenMana", Look.Blue) { Box = Box.At(138, 104, 488, 62) };
 
     public ManaBowl() : base("PanelDeep") =>
-        Children.Add([new Glow("#44ABF0", 0.7f).Around(68, 96, 70, 62), drop, plus, new Label("heading", T("UI/LordManagement_Mana")).At(138, 32, 0, 260), size, .. places, widen]);
+        Children.Add(
+        [
+            new Glow("#44ABF0", 0.7f).Around(68, 96, 70, 62), drop, plus,
+            new Label("heading", T("UI/LordManagement_Mana")).At(138, 32, 0, 260), size, .. places, widen,
+        ]);
 
     public Action Buy { set => widen.Step = value; }
 

@@ -11,7 +11,11 @@ public sealed class UISelectLordItem : Button, IScrollViewItem<DragonLordInfo>
 
     public UISelectLordItem() => Children.Add(
     [
-        new Widget { Clips = true, ClipRadius = 12, Box = Box.Fill(6, 6, 6, 6), Children = { new Glow("#FFFFFF", 0.35f).Around(74, 54, 90, 70), face, new Panel("CardBand") { Box = Box.AcrossFoot(0, 62, -3, -3) } } },
+        new Widget
+        {
+            Clips = true, ClipRadius = 12, Box = Box.Fill(6, 6, 6, 6),
+            Children = { new Glow("#FFFFFF", 0.35f).Around(74, 54, 90, 70), face, new Panel("CardBand") { Box = Box.AcrossFoot(0, 62, -3, -3) } },
+        },
         lockObject, padlock, attr, role, title, level, leads, select,
     ]);
 

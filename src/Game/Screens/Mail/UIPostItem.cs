@@ -16,7 +16,10 @@ public sealed class UIPostItem : Panel, IScrollViewItem<Post>
         Children.Add(
         [
             mPostImg, mTitleLabel, mDescLabel, new Picture("IconClock").At(536, 41, 24), mRestDateLabel, refRewardItem,
-            new ActionButton(Look.Green, T("UI/Common_Collect"), name: "Collect") { Do = () => ClickItemCB?.Invoke(POST_INSTANCE), Box = Box.At(720, 15, 118, 52) },
+            new ActionButton(Look.Green, T("UI/Common_Collect"), name: "Collect")
+            {
+                Do = () => ClickItemCB?.Invoke(POST_INSTANCE), Box = Box.At(720, 15, 118, 52),
+            },
         ]);
     }
 

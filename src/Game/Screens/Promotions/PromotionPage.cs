@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>News from Penny: a picture, and below it what can be bought or where it leads. It comes by itself once a day, unless she wants to see it again.</summary>
+/// <summary>
+/// News from Penny: a picture, and below it what can be bought or where it leads.
+/// It comes by itself once a day, unless she wants to see it again.
+/// </summary>
 public abstract class PromotionPage : ZelmarUI
 {
     protected const float Wide = 836;
@@ -14,7 +17,8 @@ public abstract class PromotionPage : ZelmarUI
 
     protected PromotionInfo? CurrPromotion { get; private set; }
 
-    protected ShopProductInfo? ProductInfo => CurrPromotion is { PromotionType: 0 } promotion ? ItemsData.Instance.GetItemShopProduct(promotion.ShopProductId) : null;
+    protected ShopProductInfo? ProductInfo =>
+        CurrPromotion is { PromotionType: 0 } promotion ? ItemsData.Instance.GetItemShopProduct(promotion.ShopProductId) : null;
 
     /// <param name="top">where the picture begins</param>
     /// <param name="above">what lies between that and the title</param>

@@ -19,7 +19,8 @@ public static class Promotions
     {
         var ui = UIManager.Instance;
         (Template Popup, Func<bool> IsWanted)[] news =
-            [(UIPromotionSoloPopup.Template, () => ui.SHOW_SOLO_PROMOTION && Solo is not null), (UIPromotionPopup.Template, () => ui.SHOW_PROMOTION && Running.Count > 0)];
+            [(UIPromotionSoloPopup.Template, () => ui.SHOW_SOLO_PROMOTION && Solo is not null),
+                (UIPromotionPopup.Template, () => ui.SHOW_PROMOTION && Running.Count > 0)];
         foreach (var (popup, isWanted) in news)
         {
             if (!isWanted()) continue;

@@ -33,7 +33,8 @@ public sealed partial class UIQuest
     {
         Children =
         {
-            new Glow("#FFD98A", 0.4f).Around(180, 380, 240, 230), new Rays("#FFE3B0", 0.16f).Around(180, 380, 260), new Glow("#07152A", 0.8f).Around(176, 546, 130, 18),
+            new Glow("#FFD98A", 0.4f).Around(180, 380, 240, 230),
+            new Rays("#FFE3B0", 0.16f).Around(180, 380, 260), new Glow("#07152A", 0.8f).Around(176, 546, 130, 18),
             clover, tori, storyBooks, BtnAllRecv, RefTab, newIn,
             new Panel { Box = Box.At(360, 118, 896, 582), Children = { scrollView } },
         },

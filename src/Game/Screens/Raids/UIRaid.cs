@@ -14,7 +14,8 @@ public sealed partial class UIRaid : ZelmarUI
 
     private static bool MustWait => ServerTime.Now < (Raids.HasRaid && Mine.IsOver ? Mine.End : Raids.NextRaid);
 
-    private static (bool, bool, int, bool, bool) Now => (Raids.HasRaid, Mine.IsOver, Mine.LIST_STAGE_INFO.Count(static room => room.IsAsleep), Raids.CouponWaits, MustWait);
+    private static (bool, bool, int, bool, bool) Now =>
+        (Raids.HasRaid, Mine.IsOver, Mine.LIST_STAGE_INFO.Count(static room => room.IsAsleep), Raids.CouponWaits, MustWait);
 
     public override void OnPush()
     {

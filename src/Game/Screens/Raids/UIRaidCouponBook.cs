@@ -31,7 +31,10 @@ public sealed class UIRaidCouponBook : ZelmarUI
         {
             var state = day <= taken ? RewardState.Taken : day == today ? RewardState.Ready : RewardState.Coming;
             int place = (day - 1) % OnPage;
-            cells.Children.Add(new RaidCoupon(day, reward, state) { Box = Box.At((day <= OnPage ? 98 : 666) + place % Columns * 104, 158 + place / Columns * 174, 96, 162) });
+            cells.Children.Add(new RaidCoupon(day, reward, state)
+            {
+                Box = Box.At((day <= OnPage ? 98 : 666) + place % Columns * 104, 158 + place / Columns * 174, 96, 162),
+            });
         }
         if (gains is not null) Run(Stamp((RaidCoupon)cells.Children[taken], gains));
     }

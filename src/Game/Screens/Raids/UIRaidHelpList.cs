@@ -6,7 +6,13 @@ public sealed class UIRaidHelpList : ZelmarUI
     private static readonly Template Template = new(nameof(UIRaidHelpList), static () => new UIRaidHelpList().Build());
 
     private readonly Column rows = new() { Gap = 8, Padding = 4, Box = Box.At(0, 0, 790) };
-    private readonly Widget nobody = new("Nobody") { Children = { new Speech(T("UI/RaidHelpList_Empty")) { Box = Box.At(202, 236, 420, 90) }, new FigureView("pillowcloud") { Zoom = 0.4f, Box = Box.At(412, 500) } } };
+    private readonly Widget nobody = new("Nobody")
+    {
+        Children =
+        {
+            new Speech(T("UI/RaidHelpList_Empty")) { Box = Box.At(202, 236, 420, 90) }, new FigureView("pillowcloud") { Zoom = 0.4f, Box = Box.At(412, 500) },
+        },
+    };
 
     private static RaidData Raids => RaidData.Instance;
 

@@ -12,8 +12,12 @@ public sealed class UIRaidHelpListItem : Panel
             new FramedPicture(row?.Img ?? "") { Box = Box.At(14, 12, 132, 74) },
             new Picture("SkillSlotGold").At(150, 70, 46), new Label("label", Numbers.Whole(raid.GRADE)) { Colour = "goldLight" }.At(150, 70, 0.5f),
             new Label("heading", Named(row?.NameKey ?? "")).At(184, 34, 0, 396),
-            new Picture("IconUser").At(196, 68, 26), new Label("labelSmall", T("UI/RaidHelpList_Owner", VillageTables.NameOf(raid.NICK_NAME))) { Plain = true, Colour = "info" }.At(216, 68, 0, 300),
-            new ActionButton(Look.Blue, T("UI/RaidHelpList_Enter"), "IconHeart", "Enter" + name) { Do = () => UIRaidStage.Open(raid), Box = Box.At(596, 22, 168, 54) },
+            new Picture("IconUser").At(196, 68, 26),
+            new Label("labelSmall", T("UI/RaidHelpList_Owner", VillageTables.NameOf(raid.NICK_NAME))) { Plain = true, Colour = "info" }.At(216, 68, 0, 300),
+            new ActionButton(Look.Blue, T("UI/RaidHelpList_Enter"), "IconHeart", "Enter" + name)
+            {
+                Do = () => UIRaidStage.Open(raid), Box = Box.At(596, 22, 168, 54),
+            },
         ]);
     }
 }

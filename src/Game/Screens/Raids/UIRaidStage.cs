@@ -11,7 +11,8 @@ public sealed class UIRaidStage : ZelmarUI
     private Raid raid = new();
 
     private UIRaidStage() =>
-        listRaidStage = [.. Enumerable.Range(0, Rooms).Select(i => new RoomCard(T("UI/RaidStage_Deck"), () => OnClickDeckSetting(i), $"Room{i}") { Box = Box.At(24 + i * 416, 96, 400, 590) })];
+        listRaidStage = [.. Enumerable.Range(0, Rooms)
+            .Select(i => new RoomCard(T("UI/RaidStage_Deck"), () => OnClickDeckSetting(i), $"Room{i}") { Box = Box.At(24 + i * 416, 96, 400, 590) })];
 
     private ScreenGround Build() => new(this, T("UI/RaidStage_Title"), new Page { Children = { listRaidStage } });
 
@@ -42,7 +43,9 @@ public sealed class UIRaidStage : ZelmarUI
     private static RaidRoundInfo? RowOf(RaidStage room) => StagesData.Instance.GetRaidStageInfo(room.STAGE_TEMPLATE_ID);
 
     private static RoomState StateOf(RaidStage room) =>
-        room.IsAsleep ? RoomState.Asleep : room.RAID_STAGE_STATUS == ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND ? RoomState.WeakSpotFound : RoomState.Open;
+        room.IsAsleep
+            ? RoomState.Asleep
+            : room.RAID_STAGE_STATUS == ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND ? RoomState.WeakSpotFound : RoomState.Open;
 
     private void OnClickDeckSetting(int index)
     {

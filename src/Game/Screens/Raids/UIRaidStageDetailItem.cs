@@ -19,7 +19,8 @@ public sealed class UIRaidStageDetailItem : Button
         ]);
     }
 
-    private static Tag Level(RaidStage room) => new("SubTab", "labelSmall", 30) { Ink = "goldLight", Words = T("UI/RaidStage_Level", Numbers.Whole(room.STAGE_LEVEL)) };
+    private static Tag Level(RaidStage room) =>
+        new("SubTab", "labelSmall", 30) { Ink = "goldLight", Words = T("UI/RaidStage_Level", Numbers.Whole(room.STAGE_LEVEL)) };
 
     private static Widget[] Awake(RaidStage room, RaidRoundInfo row) =>
     [

@@ -13,7 +13,11 @@ public sealed class UIRankingDragonInfo : Picture
 
     public UIRankingDragonInfo() => Children.Add(
     [
-        new Widget { Clips = true, ClipRadius = 12, Box = Box.At(3, 3, 130, 220), Children = { new Glow("#FFFFFF", 0.3f).Around(65, 73, 70, 66), figure, new Panel("CardBand") { Box = Box.At(0, 129, 130, 91) } } },
+        new Widget
+        {
+            Clips = true, ClipRadius = 12, Box = Box.At(3, 3, 130, 220),
+            Children = { new Glow("#FFFFFF", 0.3f).Around(65, 73, 70, 66), figure, new Panel("CardBand") { Box = Box.At(0, 129, 130, 91) } },
+        },
         frame, rank, grade, name, level, elite, eliteBar,
     ]);
 

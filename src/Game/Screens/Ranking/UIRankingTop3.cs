@@ -29,7 +29,8 @@ public sealed class UIRankingTop3 : Widget
                 },
             },
             speech = new Speech(""),
-            name = new Label("hud") { Plain = true }.At(0, 40, 0.5f, 160), land = new Picture().At(-34, 72, 28), score = new Label("number") { Colour = "goldLight" }.At(-14, 73),
+            name = new Label("hud") { Plain = true }.At(0, 40, 0.5f, 160), land = new Picture().At(-34, 72, 28),
+            score = new Label("number") { Colour = "goldLight" }.At(-14, 73),
         ]);
     }
 

@@ -19,7 +19,8 @@ public sealed class UIRankingUserInfo : ZelmarUI
         Children =
         {
             new Glow("#FFE38A", 0.6f).Around(110, 120, 110, 90), mPortrait,
-            new Picture("IconClock").At(216, 92, 36), new Label("label", T("UI/RankingUser_PlayTime")) { Colour = "creamSoft" }.At(242, 92, 0, 200), tmpTotalPlayTime,
+            new Picture("IconClock").At(216, 92, 36),
+            new Label("label", T("UI/RankingUser_PlayTime")) { Colour = "creamSoft" }.At(242, 92, 0, 200), tmpTotalPlayTime,
             new Fill("#7FB9D355") { Box = Box.At(200, 122, 546, 1.5f) },
             new Picture("IconMenuDragon").At(216, 158, 40), new Label("label", T("UI/RankingUser_Team")) { Colour = "creamSoft" }.At(242, 158, 0, 300),
             listDragonDeck,

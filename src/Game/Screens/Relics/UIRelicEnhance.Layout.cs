@@ -27,7 +27,11 @@ public sealed partial class UIRelicEnhance
             {
                 new Glow("#FFC63C", 0.9f).Around(290, 236, 230, 170), new Rays("#FFF3C8", 0.45f).Around(290, 236, 250),
                 new Panel("Shelf") { Box = Box.At(130, 344, 320, 34) }, relicItem, refVFX,
-                new Panel { Box = Box.At(24, 392, 532, 308), Children = { refRelicInfoUI, new Label("label", T("UI/Relic_Copies")).At(24, 176, 0, 116), refProgressBar, refPayableBtn } },
+                new Panel
+                {
+                    Box = Box.At(24, 392, 532, 308),
+                    Children = { refRelicInfoUI, new Label("label", T("UI/Relic_Copies")).At(24, 176, 0, 116), refProgressBar, refPayableBtn },
+                },
             },
         };
         emptyObject = new EmptyNote("clover", T("UI/Relic_Empty"), T("UI/Relic_TabSummon"), () => OpenShop?.Invoke());

@@ -11,7 +11,13 @@ public sealed class UIRelicRateHelp : ZelmarUI
 
     private PopupGround Build() => new(this, new PopupFrame(T("UI/RelicRate_Title"), 420, 404, Close)
     {
-        Children = { Ranks.Select(Row), new Label("caption", T("UI/RelicRate_Note", RelicsData.ChancePerPick)) { Align = 0.5f, Colour = "creamSoft", Box = Box.AcrossFoot(16, 52, 26, 26) } },
+        Children =
+        {
+            Ranks.Select(Row), new Label("caption", T("UI/RelicRate_Note", RelicsData.ChancePerPick))
+            {
+                Align = 0.5f, Colour = "creamSoft", Box = Box.AcrossFoot(16, 52, 26, 26),
+            },
+        },
     });
 
     private static Panel Row(ERank rank, int index) => new("ListRow")

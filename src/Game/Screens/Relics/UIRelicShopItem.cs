@@ -9,7 +9,13 @@ public sealed class UIRelicShopItem : Widget
     private readonly Widget relicInfo;
 
     public UIRelicShopItem(string name = "") : base(name) =>
-        Children.Add([emptyState, relicInfo = new Widget { Active = false, Children = { back, new Glow("#FFFFFF", 0.5f) { Box = Box.Fill(12, 14, 12, 14) }, iconItem, frame, iconRank } }]);
+        Children.Add(
+        [
+            emptyState, relicInfo = new Widget
+            {
+                Active = false, Children = { back, new Glow("#FFFFFF", 0.5f) { Box = Box.Fill(12, 14, 12, 14) }, iconItem, frame, iconRank },
+            },
+        ]);
 
     /// <summary>An unknown id changes nothing.</summary>
     public void SetSelectIcon(int relicId)

@@ -16,7 +16,11 @@ public sealed partial class UIRelicSummonResult
     private UIRelicSummonResult()
     {
         btnClose = new(Close) { Active = false, Box = Box.AroundPin(1, 0, -58, 56, 56, 56) };
-        again = new Widget { Active = false, Children = { new Label("hud", T("UI/RelicResult_Again")) { Colour = "goldLight" }.At(643, 592, 0.5f, 400), refPayableBtn, refPayableBtnTen } };
+        again = new Widget
+        {
+            Active = false,
+            Children = { new Label("hud", T("UI/RelicResult_Again")) { Colour = "goldLight" }.At(643, 592, 0.5f, 400), refPayableBtn, refPayableBtnTen },
+        };
         refPayableBtn.Buy = () => ReGacha(ReBuyAction);
         refPayableBtnTen.Buy = () => ReGacha(ReBuyTenAction);
         var words = new Label("label", T("UI/RelicResult_Picked")) { Box = Box.Fill(42, 0, 18) };

@@ -15,8 +15,15 @@ public sealed partial class UIRegression
     {
         boosted.Buy = HandleBtnRegressionDouble;
         contentRewards.Children.Add(rewardRate);
-        groupBtn.Children.Add([new ActionButton(Look.Gold, T("UI/Regression_Button"), "IconMenuRegression", "Regression") { Do = HandleBtnRegression, Box = Box.At(0, 0, 260, 78) }, boosted]);
-        infoImpossible.Children.Add([new Picture("IconClock").At(70, 66, 62), new Label("heading", T("UI/Regression_Wait")) { Colour = "creamSoft" }.At(118, 42, 0, 280), remainTime]);
+        groupBtn.Children.Add(
+        [
+            new ActionButton(Look.Gold, T("UI/Regression_Button"), "IconMenuRegression",
+                "Regression") { Do = HandleBtnRegression, Box = Box.At(0, 0, 260, 78) }, boosted,
+        ]);
+        infoImpossible.Children.Add(
+        [
+            new Picture("IconClock").At(70, 66, 62), new Label("heading", T("UI/Regression_Wait")) { Colour = "creamSoft" }.At(118, 42, 0, 280), remainTime,
+        ]);
         return new(this, T("UI/Regression_Title"), new Page
         {
             Children =
@@ -28,7 +35,8 @@ public sealed partial class UIRegression
                     {
                         new Label("body", T("UI/Regression_Text")) { Colour = "cream", Align = 0.5f, Wraps = true, Box = Box.At(20, 14, 328, 66) },
                         new Picture("Divider") { Stretches = true, Box = Box.At(44, 92, 280, 12) },
-                        new Label("heading", T("UI/Regression_Now")) { Colour = "creamSoft" }.At(184, 130, 0.5f, 320), curStage, new Picture("IconArrowDown").At(184, 226, 30),
+                        new Label("heading", T("UI/Regression_Now")) { Colour = "creamSoft" }.At(184, 130, 0.5f, 320),
+                        curStage, new Picture("IconArrowDown").At(184, 226, 30),
                         new Label("heading", T("UI/Regression_From")) { Colour = "creamSoft" }.At(184, 270, 0.5f, 320), newStage,
                     },
                 },
@@ -52,7 +60,8 @@ public sealed partial class UIRegression
         for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++)
         {
             bool travelled = attr == StagesData.Instance.CurrStageAttr;
-            var cell = Cell(ItemsData.MakePowerStoneID(attr), travelled ? reward.CurrentAttrStones : reward.OtherAttrStones, 24 + (int)attr % 3 * 112, 172 + (int)attr / 3 * 104, 96);
+            var cell = Cell(ItemsData.MakePowerStoneID(attr), travelled ? reward.CurrentAttrStones : reward.OtherAttrStones,
+                24 + (int)attr % 3 * 112, 172 + (int)attr / 3 * 104, 96);
             cell.SetSelectItem(travelled);
             contentRewards.Children.Add(cell);
         }

@@ -9,8 +9,10 @@ public sealed class UIRegressionJump : ZelmarUI
 
     private readonly Place land = new($"AttrStage{StagesData.Instance.CurrStageAttr}") { Speed = Rush };
     private readonly SpineForUI lordSpine = new("Lord") { High = 470, Rotation = -5, Touchable = false, Box = Box.At(470, 590) };
-    private readonly FigureView[] trail = [.. Enumerable.Range(1, 3).Select(static i => new FigureView { Animation = "fly_fast", Opacity = 0.2f - i * 0.035f, Box = Box.At(470 - i * 74, 590 + i * 5) })];
-    private readonly Label jumpStage = new Label("display") { Colour = "goldLight", Zoom = 3.3f }.At(960, 304, 0.5f, 600), getGold = new("number") { Colour = "goldLight", Zoom = 1.2f };
+    private readonly FigureView[] trail = [.. Enumerable.Range(1, 3)
+        .Select(static i => new FigureView { Animation = "fly_fast", Opacity = 0.2f - i * 0.035f, Box = Box.At(470 - i * 74, 590 + i * 5) })];
+    private readonly Label jumpStage = new Label("display") { Colour = "goldLight", Zoom = 3.3f }.At(960, 304, 0.5f, 600),
+        getGold = new("number") { Colour = "goldLight", Zoom = 1.2f };
     private readonly Panel goldObject = new("PanelGlass") { Active = false, Box = Box.At(824, 414, 272, 92) };
     private readonly Fill backGround = new("#FFFFFF") { Opacity = 0 };
 
@@ -20,7 +22,10 @@ public sealed class UIRegressionJump : ZelmarUI
         goldObject.Children.Add(
         [
             new Label("labelSmall", T("UI/RegressionJump_Gold")).At(136, 22, 0.5f, 240),
-            new Row { Gap = 10, Along = 0.5f, Box = Box.At(0, 40, 272, 40), Children = { new Picture("IconSmallGold01") { Box = Box.At(0, 0, 0, 40) }, getGold } },
+            new Row
+            {
+                Gap = 10, Along = 0.5f, Box = Box.At(0, 40, 272, 40), Children = { new Picture("IconSmallGold01") { Box = Box.At(0, 0, 0, 40) }, getGold },
+            },
         ]);
         return new()
         {

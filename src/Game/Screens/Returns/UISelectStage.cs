@@ -20,10 +20,12 @@ public sealed class UISelectStage : ZelmarUI
                 Children =
                 {
                     new Label("display", T("UI/SelectStage_Title")).At(640, 46, 0.5f, 700),
-                    new Label("hud", T("HIGHEST_STAGE_RECORD", Numbers.Whole(UserData.Instance.BestHighestStage))) { Colour = "goldLight" }.At(640, 88, 0.5f, 500),
+                    new Label("hud", T("HIGHEST_STAGE_RECORD", Numbers.Whole(UserData.Instance.BestHighestStage))) { Colour = "goldLight" }
+                        .At(640, 88, 0.5f, 500),
                     Regions.Select((attr, i) => new UISelectStageItem(attr, HandleBtnSelect) { Box = Box.At(28 + i * 206, 120 + i % 2 * 16, 194, 480) }),
                     new FigureView(Lord?.Code ?? "") { Animation = "fly", Zoom = 0.62f, Box = Box.At(112, 716) },
-                    DeckData.Instance.CurrDeck.Dragons.Take(2).Select(static (dragon, i) => new FigureView(dragon.IconHatchCharacter) { Animation = "fly", Zoom = 0.6f, Box = Box.At(222 + i * 100, 716) }),
+                    DeckData.Instance.CurrDeck.Dragons.Take(2).Select(static (dragon, i) =>
+                        new FigureView(dragon.IconHatchCharacter) { Animation = "fly", Zoom = 0.6f, Box = Box.At(222 + i * 100, 716) }),
                     new Speech(T("UI/SelectStage_Hint")) { Box = Box.At(400, 636, 0, 50) },
                 },
             },

@@ -22,8 +22,12 @@ public sealed class UISelectStageItem : Button
         [
             new Widget { Clips = true, ClipRadius = 22, Box = Box.Fill(5, 5, 5, 5), Children = { View(attr, locked) } },
             new Panel(UISpriteName.GetAttrFrame(attr)), new Picture(UISpriteName.GetAttrIcon(attr, small: false)).At(97, 338, 56),
-            new Label("hudTitle", Words.From(() => EnumUtils.GetAttrRegionName(attr))) { Colour = EnumUtils.GetAttrColor(attr), Zoom = 0.84f }.At(97, 386, 0.5f, 160),
-            new Panel(locked ? "ListRowDone" : UISpriteName.GetStageFrame(attr)) { Box = Box.At(-4, 410, 202, 72), Children = { locked ? Condition(opens) : Record(attr) } },
+            new Label("hudTitle", Words.From(() => EnumUtils.GetAttrRegionName(attr))) { Colour = EnumUtils.GetAttrColor(attr), Zoom = 0.84f }
+                .At(97, 386, 0.5f, 160),
+            new Panel(locked ? "ListRowDone" : UISpriteName.GetStageFrame(attr))
+            {
+                Box = Box.At(-4, 410, 202, 72), Children = { locked ? Condition(opens) : Record(attr) },
+            },
         ]);
         if (locked) Children.Add(new Picture("IconLock").At(97, 190, 90));
     }
@@ -36,11 +40,13 @@ public sealed class UISelectStageItem : Button
             new FramedPicture($"ExpeView{attr}") { Focus = new Vector2(view, 0.5f) },
             new FigureView(monster) { Skin = $"{attr}", Zoom = 0.92f, Active = !locked, Box = Box.At(93, 185) },
             new Fill("#07152A99") { Active = locked },
-            new Panel("ShadeBottom") { Box = Box.AcrossFoot(55, 130, -5, -5) }, new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(55, 100, -5, -5) },
+            new Panel("ShadeBottom") { Box = Box.AcrossFoot(55, 130, -5, -5) },
+            new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(55, 100, -5, -5) },
         ];
     }
 
-    private static Node[] Condition(int opens) => [new Label("hudSmall", T("STAGE_ATTR_OPEN_INFO", Numbers.Whole(opens))) { Colour = "warn", Align = 0.5f, Box = Box.Fill(10, 0, 10) }];
+    private static Node[] Condition(int opens) =>
+        [new Label("hudSmall", T("STAGE_ATTR_OPEN_INFO", Numbers.Whole(opens))) { Colour = "warn", Align = 0.5f, Box = Box.Fill(10, 0, 10) }];
 
     /// <summary>Dragons that fight on by night only know the way as far as they have been there: that differs most between the lands.</summary>
     private static Node[] Record(EAttr attr)
@@ -49,7 +55,8 @@ public sealed class UISelectStageItem : Button
         return
         [
             new Label("hudSmall", T("UI/SelectStage_Best", Numbers.Whole(highest))) { Colour = "cream" }.At(101, 22, 0.5f, 182),
-            new Label("hudSmall", T("UI/SelectStage_Morning", Numbers.Whole(UserData.AfterNight(StagesData.Instance.CurrStage, highest)))) { Colour = "goldLight" }.At(101, 48, 0.5f, 182),
+            new Label("hudSmall", T("UI/SelectStage_Morning",
+                Numbers.Whole(UserData.AfterNight(StagesData.Instance.CurrStage, highest)))) { Colour = "goldLight" }.At(101, 48, 0.5f, 182),
         ];
     }
 }

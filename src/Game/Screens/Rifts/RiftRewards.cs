@@ -6,7 +6,8 @@ public sealed class RiftRewards : Widget
     private const int Count = 3, Stars = 14;
     private const float Turn = 0.07f, FirstStop = 0.6f, Between = 0.45f;
 
-    private readonly UICommonItem[] cells = [.. Enumerable.Range(0, Count).Select(static i => new UICommonItem($"Reward{i}") { Box = Box.At(18, 12, 116, 116) })];
+    private readonly UICommonItem[] cells = [.. Enumerable.Range(0, Count)
+        .Select(static i => new UICommonItem($"Reward{i}") { Box = Box.At(18, 12, 116, 116) })];
     private readonly Label[] names = [.. Enumerable.Range(0, Count).Select(static _ => new Label("hudSmall").At(76, 162, 0.5f, 142))];
     private readonly Widget[] drawn, open;
     private readonly Widget light = new("Jackpot") { Active = false }, jackpot = new() { Active = false };
@@ -24,12 +25,17 @@ public sealed class RiftRewards : Widget
         })];
         light.Children.Add([new Rays("#FFE39A", 0.5f).Around(262, 160, 330), new Glow("#FFC63C", 0.6f).Around(262, 160, 300, 200)]);
         for (int i = 0; i < Stars; i++)
-            jackpot.Children.Add(new Picture("IconStar") { Rotation = i * 31 }.At(18 + i * 37.5f, (i % 2 == 0 ? 28 : 270) + MathF.Sin(i * 2.3f) * 6, 18 + i % 3 * 8));
-        jackpot.Children.Add(new Panel("Paper") { Box = Box.At(30, 282, 464, 50), Children = { new Label("paperTitle", T("UI/RiftDungeon_Jackpot")) { Align = 0.5f, Box = Box.Fill(18, 0, 18) } } });
+            jackpot.Children.Add(new Picture("IconStar") { Rotation = i * 31 }.At(18 + i * 37.5f,
+                (i % 2 == 0 ? 28 : 270) + MathF.Sin(i * 2.3f) * 6, 18 + i % 3 * 8));
+        jackpot.Children.Add(new Panel("Paper")
+        {
+            Box = Box.At(30, 282, 464, 50), Children = { new Label("paperTitle", T("UI/RiftDungeon_Jackpot")) { Align = 0.5f, Box = Box.Fill(18, 0, 18) } },
+        });
         Children.Add(
         [
             light, new Label("heading", T("UI/RiftDungeon_Rewards")).At(262, 0, 0.5f, 484), new Panel("PanelDeep") { Box = Box.At(0, 30, 524, 236) },
-            .. Enumerable.Range(0, Count).Select(i => new Panel("Slot") { Box = Box.At(22 + i * 164, 52, 152, 192), Children = { open[i], drawn[i] } }), jackpot,
+            .. Enumerable.Range(0, Count).Select(i => new Panel("Slot") { Box = Box.At(22 + i * 164, 52, 152, 192), Children = { open[i], drawn[i] } }),
+            jackpot,
         ]);
     }
 

@@ -6,7 +6,10 @@ public sealed partial class UIRiftDungeon
 
     private const int Levels = 6, Rooms = 3;
 
-    private readonly TabRow refTab = new([.. Enumerable.Range(1, Levels).Select(static level => (T("UI/RiftDungeon_Level", level), (Node?)null))]) { Box = Box.At(48, 76, 940, 46) };
+    private readonly TabRow refTab = new([.. Enumerable.Range(1, Levels).Select(static level => (T("UI/RiftDungeon_Level", level), (Node?)null))])
+    {
+        Box = Box.At(48, 76, 940, 46),
+    };
 
     // Before the door is open.
     private readonly Widget riftDungeonSummonObject = new("Draw");
@@ -27,7 +30,8 @@ public sealed partial class UIRiftDungeon
         btnRiftStone.Buy = OnClickRefresh;
         btnRiftSummon.Buy = OnClickSummonDungeon;
         btnCalc.Do = OnClickCalculateDungeon;
-        listRiftStage = [.. Enumerable.Range(0, Rooms).Select(i => new RoomCard(T("UI/RiftDungeon_Deck"), () => OnClickDeckSetting(i), $"Room{i}") { Box = Box.At(24 + i * 416, 118, 400, 476) })];
+        listRiftStage = [.. Enumerable.Range(0, Rooms)
+            .Select(i => new RoomCard(T("UI/RiftDungeon_Deck"), () => OnClickDeckSetting(i), $"Room{i}") { Box = Box.At(24 + i * 416, 118, 400, 476) })];
     }
 
     private Widget Build()
@@ -42,7 +46,10 @@ public sealed partial class UIRiftDungeon
             new Panel
             {
                 Box = Box.At(24, 602, 1232, 100),
-                Children = { new Label("heading", T("UI/RiftDungeon_Rewards")).At(24, 50, 0, 210), listCalcReward, btnCalc, GiveUpButton(Box.At(1036, 24, 172, 50)) },
+                Children =
+                {
+                    new Label("heading", T("UI/RiftDungeon_Rewards")).At(24, 50, 0, 210), listCalcReward, btnCalc, GiveUpButton(Box.At(1036, 24, 172, 50)),
+                },
             },
         ]);
         return new ScreenGround(this, T("UI/RiftDungeon_Title"), new Page { Children = { riftDungeonSummonObject, riftDungeonEnterObject, refTab } })

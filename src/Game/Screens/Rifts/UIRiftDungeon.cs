@@ -58,7 +58,8 @@ public sealed partial class UIRiftDungeon : ZelmarUI
         {
             var stage = rift.LIST_STAGE_INFO[i];
             listRiftStage[i].IsNext = i == next;
-            if (StagesData.Instance.GetRiftStageInfo(stage.STAGE_TEMPLATE_ID) is { } row) listRiftStage[i].Show(row, stage.STAGE_LEVEL, stage.IsCleared ? RoomState.Asleep : RoomState.Open);
+            if (StagesData.Instance.GetRiftStageInfo(stage.STAGE_TEMPLATE_ID) is { } row)
+                listRiftStage[i].Show(row, stage.STAGE_LEVEL, stage.IsCleared ? RoomState.Asleep : RoomState.Open);
         }
         btnCalc.Disabled = !rift.CanCollect;
         listCalcReward.Children.Clear();

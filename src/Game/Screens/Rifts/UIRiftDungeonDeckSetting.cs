@@ -1,7 +1,8 @@
 namespace Emberwild.Game;
 
 /// <summary>Who goes into a room of the rift.</summary>
-public sealed class UIRiftDungeonDeckSetting() : UIDeckSetting<RiftDungeonDragonDeck>(new() { Start = new PayableButton(T("UI/DeckSetting_Start"), "Start") }, new(EDeckType.RIFT_DECK))
+public sealed class UIRiftDungeonDeckSetting()
+    : UIDeckSetting<RiftDungeonDragonDeck>(new() { Start = new PayableButton(T("UI/DeckSetting_Start"), "Start") }, new(EDeckType.RIFT_DECK))
 {
     private static readonly Template Template = new(nameof(UIRiftDungeonDeckSetting), static () => new UIRiftDungeonDeckSetting().Build());
 

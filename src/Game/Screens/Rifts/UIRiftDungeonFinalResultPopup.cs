@@ -44,14 +44,18 @@ public sealed class UIRiftDungeonFinalResultPopup : ZelmarUI
             if (isExtra) AddExtra(cell);
             rewards.Children.Add(cell);
         }
-        if (StagesData.Instance.GetRiftStageInfo(rift.LIST_STAGE_INFO[0].STAGE_TEMPLATE_ID) is { } room) sleeper.Figure = MonstersData.Instance.FindTableInfo(room.Boss).code;
+        if (StagesData.Instance.GetRiftStageInfo(rift.LIST_STAGE_INFO[0].STAGE_TEMPLATE_ID) is { } room)
+            sleeper.Figure = MonstersData.Instance.FindTableInfo(room.Boss).code;
     }
 
     /// <summary>It drops in last.</summary>
     private void AddExtra(UICommonItem cell)
     {
         float x = cell.Box.Offset.X;
-        rewards.Children.Add([new Glow("#9BEA7C", 0.7f).Around(x + 52, 52, 92, 92), new Label("heading", "+") { Colour = "goldLight", Zoom = 1.4f }.At(x - 18, 52, 0.5f)]);
+        rewards.Children.Add(
+        [
+            new Glow("#9BEA7C", 0.7f).Around(x + 52, 52, 92, 92), new Label("heading", "+") { Colour = "goldLight", Zoom = 1.4f }.At(x - 18, 52, 0.5f),
+        ]);
         var words = new Label("hudSmall", T("UI/RiftResult_Bonus")) { Align = 0.5f, Box = Box.Fill(10, 0, 10) };
         cell.Children.Add(new Panel("SubTabSelected") { Box = Box.AroundPin(0.5f, 0, 0, -2, words.Measure(0).X + 28, 28), Children = { words } });
         cell.Play("popupOpen", BeforeBonus);

@@ -21,7 +21,11 @@ public sealed class PennysCoat : Widget
     {
         penny.SetScale(0.64f);
         penny.Arrived += penny.PoseAnimation;
-        Children.Add([new Glow("#FFC63C", 0.45f).Around(258, 164, 250, 170), new Rays("#FFE3A0", 0.3f).Around(258, 144, 260), new Glow("#07152A", 0.7f).Around(250, 294, 150, 20), penny, .. things]);
+        Children.Add(
+        [
+            new Glow("#FFC63C", 0.45f).Around(258, 164, 250, 170), new Rays("#FFE3A0", 0.3f).Around(258, 144, 260),
+            new Glow("#07152A", 0.7f).Around(250, 294, 150, 20), penny, .. things,
+        ]);
     }
 
     protected override void WhenLive()

@@ -31,7 +31,13 @@ public static class Shopping
     private static void Watch(ShopProductInfo product, Action bought) =>
         ZelmarAdmob.Instance.ShowAd(() => Items.ShowFreePackAds(product, () =>
         {
-            AnalyticsClient.LogEvent(product.id switch { 500001 => "ad_watch_dia", 500002 => "ad_watch_powerstone", 500003 => "ad_watch_ticket", _ => "ad_watch" });
+            AnalyticsClient.LogEvent(product.id switch
+            {
+                500001 => "ad_watch_dia",
+                500002 => "ad_watch_powerstone",
+                500003 => "ad_watch_ticket",
+                _ => "ad_watch",
+            });
             QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
             bought();
         }), new AdPromise(product.ProductIcon, Named(product.name)));

@@ -25,7 +25,8 @@ public sealed partial class UIShop
     private InfinityScrollView<ShopProductInfo> Shelf(bool isWide, int across) =>
         new(() => new UIShopItem(isWide) { Bought = OnBought }, name: isWide ? "WideShelf" : "Shelf")
         {
-            Active = false, CellSize = isWide ? UIShopItem.Wide : UIShopItem.Narrow, Spacing = new(14, isWide ? 16 : 12), Margin = new(10, 16), LineCount = across,
+            Active = false, CellSize = isWide ? UIShopItem.Wide : UIShopItem.Narrow,
+            Spacing = new(14, isWide ? 16 : 12), Margin = new(10, 16), LineCount = across,
             EmptyNotice = T("UI/Shop_Empty"), Box = DownFrom(242, 66, 1032),
         };
 

@@ -35,7 +35,9 @@ public sealed partial class UIShop : ZelmarUI, IOpensOnTab
 
     /// <summary>Free gifts have the first tab; whoever comes to buy begins at the second.</summary>
     private void SelectTab() =>
-        tabs.Pages.ActiveTab(Force_Select != EProductType.None ? Math.Max(0, ShopLists.FindIndex(list => KindOf(list) == Force_Select)) : Math.Min(1, ShopLists.Count - 1));
+        tabs.Pages.ActiveTab(Force_Select != EProductType.None
+            ? Math.Max(0, ShopLists.FindIndex(list => KindOf(list) == Force_Select))
+            : Math.Min(1, ShopLists.Count - 1));
 
     public void RefreshListByProductType(EProductType kind)
     {

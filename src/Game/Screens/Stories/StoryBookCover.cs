@@ -7,7 +7,8 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
 
     private readonly Panel cover = new(""), shade = new("CardShade") { Opacity = 0.8f, Box = Box.Fill(2, 2, 2, 2) };
     private readonly FramedPicture picture = new() { Box = Box.At(44, 18, 214, 186) };
-    private readonly Label place = new("hudSmall") { Colour = "goldLight" }, title = new("hud") { Wraps = true, Align = 0.5f, LineHeight = 27, Box = Box.At(0, 0, Text) };
+    private readonly Label place = new("hudSmall") { Colour = "goldLight" },
+        title = new("hud") { Wraps = true, Align = 0.5f, LineHeight = 27, Box = Box.At(0, 0, Text) };
     private readonly Label summary = new("caption") { Wraps = true, Align = 0.5f, Colour = "cream", LineHeight = 21, Box = Box.At(0, 0, Text) };
     private readonly Picture mark = new Picture("IconSave").At(24, 28, 30);
     private readonly Label count = new Label("labelSmall").At(196, 16, 1);
@@ -29,9 +30,14 @@ public sealed class StoryBookCover : Button, IScrollViewItem<StoryMission>
         };
         Children.Add(
         [
-            new Panel("BookBlock") { Box = Box.Fill(12, 10, -12, -10) }, cover, new Panel("BookSpine") { Box = new(default, new(0, 1), default, new(3, 3), new(30, -6)) },
+            new Panel("BookBlock") { Box = Box.Fill(12, 10, -12, -10) }, cover,
+            new Panel("BookSpine") { Box = new(default, new(0, 1), default, new(3, 3), new(30, -6)) },
             picture, new Column { Gap = 4, Box = Box.At(48, 216, Text, 230), Children = { place, title, summary } },
-            new Panel("SubTab") { Opacity = 0.9f, Box = Box.At(46, 452, 210, 56), Children = { mark, new Label("caption", T("UI/StoryBook_Progress")) { Colour = "creamSoft" }.At(44, 16, 0, 80), count, bar } },
+            new Panel("SubTab")
+            {
+                Opacity = 0.9f, Box = Box.At(46, 452, 210, 56),
+                Children = { mark, new Label("caption", T("UI/StoryBook_Progress")) { Colour = "creamSoft" }.At(44, 16, 0, 80), count, bar },
+            },
             locked, ready,
         ]);
     }

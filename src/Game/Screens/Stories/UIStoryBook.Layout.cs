@@ -26,7 +26,11 @@ public sealed partial class UIStoryBook
             new Panel("BookPageLeft") { Box = Box.At(0, 0, 596, 660) }, new Panel("BookPageRight") { Box = Box.At(596, 0, 596, 660) },
             MainIcon, TMPBackGroundName, TMPTitle, TMPDesc,
             new Rays("#FFC63C", 0.25f).Around(294, 554, 90),
-            new Row { Gap = Space.Small, Along = 0.5f, Box = Box.At(46, 531, 496, 46), Children = { new Picture("IconSave") { Box = Box.At(0, 0, 0, 46) }, TMPProgress } },
+            new Row
+            {
+                Gap = Space.Small, Along = 0.5f, Box = Box.At(46, 531, 496, 46),
+                Children = { new Picture("IconSave") { Box = Box.At(0, 0, 0, 46) }, TMPProgress },
+            },
             scrollView, new CloseBtn(Close) { Box = Box.Around(1178, 14, 58, 58) },
         },
     });

@@ -11,7 +11,8 @@ public sealed class UIStoryQuestItem : Panel, IScrollViewItem<StoryMissionInfo>
     private readonly Label TMPTitle = new("labelSmall") { Wraps = true, LineHeight = 22 }, TMPProgress = new Label("labelSmall").At(238, 72, 0, 114);
     private readonly ProgressBar Progress = new() { Box = Box.At(96, 66, 132, 12) };
     private readonly Panel PanelBlock = new("CardShade") { Opacity = 0.7f, Box = Box.Fill(2, 2, 2, 2) };
-    private readonly Picture PanelLock = new Picture("IconLock").At(462, 46, 42), PanelClear = new Picture("IconCheck").At(462, 46, 44), taken = new Picture("IconCheck").At(48, 44, 40);
+    private readonly Picture PanelLock = new Picture("IconLock").At(462, 46, 42),
+        PanelClear = new Picture("IconCheck").At(462, 46, 44), taken = new Picture("IconCheck").At(48, 44, 40);
     private readonly ActionButton BtnReceive = new(Look.Green, T("UI/Common_Collect"), "IconGift", "Collect") { Box = Box.At(362, 20, 128, 52) };
     private readonly ActionButton BtnShowDialogue = new(Look.Blue, T("UI/StoryBook_Replay"), name: "Replay") { Box = Box.At(354, 24, 136, 44) };
     private StoryMissionInfo? shown;

@@ -17,7 +17,10 @@ public sealed class SummonBox : Widget
         (this.kind, this.ticket) = (kind, ticket);
         basket = new Picture(icon) { Middle = new(0.5f, 1) }.At(150, -size * 0.42f, size);
         buy = new PayableButton(T("UI/Summon_Button"), "Buy" + title) { Buy = () => Take(kind.Buy), Box = Box.At(16, 130, 268, 60) };
-        free = new ActionButton(Look.Green, T("UI/Summon_Free"), "IconMenuSummon", "Free" + title) { Do = buy.Once(() => Take(() => kind.TakeFree(ticket!))), Box = Box.At(16, 130, 268, 60) };
+        free = new ActionButton(Look.Green, T("UI/Summon_Free"), "IconMenuSummon", "Free" + title)
+        {
+            Do = buy.Once(() => Take(() => kind.TakeFree(ticket!))), Box = Box.At(16, 130, 268, 60),
+        };
         chip.Children.Add([new Picture("IconTicket") { Active = ticket is not null }.At(19, 17, 26), tickets]);
         Children.Add(
         [

@@ -7,7 +7,8 @@ public sealed class SummonRateInfo : Widget
 
     private static readonly ERank[] Grades = [ERank.A, ERank.B, ERank.C];
 
-    private readonly Label[] chances = [.. Grades.Select(static grade => new Label("hudTitle", name: $"Chance{grade}") { Zoom = 0.8f }.At(326, RowHigh / 2, 1))];
+    private readonly Label[] chances =
+        [.. Grades.Select(static grade => new Label("hudTitle", name: $"Chance{grade}") { Zoom = 0.8f }.At(326, RowHigh / 2, 1))];
 
     public SummonRateInfo() : base(nameof(SummonRateInfo))
     {
@@ -40,6 +41,10 @@ public sealed class SummonRateInfo : Widget
     private Panel Row(ERank grade, int index) => new("ListRow")
     {
         Box = Box.At(24, 44 + index * Step, 344, RowHigh),
-        Children = { new Picture(UISpriteName.GetRankIcon(grade)).At(30, RowHigh / 2, 34), new Label("label", T("UI/SummonRate_Egg", grade)).At(56, RowHigh / 2, 0, 150), chances[index] },
+        Children =
+        {
+            new Picture(UISpriteName.GetRankIcon(grade)).At(30, RowHigh / 2, 34),
+            new Label("label", T("UI/SummonRate_Egg", grade)).At(56, RowHigh / 2, 0, 150), chances[index],
+        },
     };
 }

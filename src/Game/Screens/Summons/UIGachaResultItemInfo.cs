@@ -6,7 +6,8 @@ public sealed class UIGachaResultItemInfo : Widget
     private readonly Picture iconAttr = Mark(), iconRole = Mark(), iconRank = Mark();
     private readonly Label tmpItem = new Label("label").At(80, 16, 0.5f, 140);
 
-    public UIGachaResultItemInfo() => Children.Add([tmpItem, new Row { Gap = 6, Along = 0.5f, Box = Box.At(0, 28, 160, 32), Children = { iconAttr, iconRole, iconRank } }]);
+    public UIGachaResultItemInfo() =>
+        Children.Add([tmpItem, new Row { Gap = 6, Along = 0.5f, Box = Box.At(0, 28, 160, 32), Children = { iconAttr, iconRole, iconRank } }]);
 
     public ItemInfo? ItemInfo { get; private set; }
 
@@ -17,7 +18,8 @@ public sealed class UIGachaResultItemInfo : Widget
         tmpItem.Words = Named(itemInfo.name);
         var (attr, role, rank) = itemInfo switch
         {
-            DragonInfo dragon => (UISpriteName.GetAttrIcon(dragon.attr, small: true), UISpriteName.GetRoleIcon(dragon.role, small: true), UISpriteName.GetRankIcon(dragon.rank)),
+            DragonInfo dragon => (UISpriteName.GetAttrIcon(dragon.attr, small: true),
+                UISpriteName.GetRoleIcon(dragon.role, small: true), UISpriteName.GetRankIcon(dragon.rank)),
             EggItemInfo egg => (egg.Attr == EAttr.None ? "" : UISpriteName.GetAttrIcon(egg.Attr, small: true), "", UISpriteName.GetRankIcon(egg.EggGrade)),
             _ => ("", "", ""),
         };

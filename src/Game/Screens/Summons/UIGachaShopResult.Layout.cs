@@ -15,7 +15,10 @@ public sealed partial class UIGachaShopResult
 
     private UIGachaShopResult()
     {
-        allOpenBtn = new(Look.Gold, T("UI/GachaResult_OpenAll"), "IconMenuSummon", "OpenAll") { Active = false, Sound = "", Do = OnClickAll, Box = Box.At(510, 624, 260, 66) };
+        allOpenBtn = new(Look.Gold, T("UI/GachaResult_OpenAll"), "IconMenuSummon", "OpenAll")
+        {
+            Active = false, Sound = "", Do = OnClickAll, Box = Box.At(510, 624, 260, 66),
+        };
         closeBtn = new(Look.Gold, T("UI/Common_Close"), name: "Close") { Disabled = true, Do = Back, Box = Box.At(1076, 634, 160, 54) };
     }
 

@@ -70,7 +70,14 @@ public sealed class UIGachaShopResultInfo : Button
         [
             new Panel("CardBack" + rank),
             // Without round corners: to cut those while the card turns takes a whole frame.
-            new Widget { Clips = true, Box = Box.Fill(4, 4, 4, 4), Children = { new Glow("#FFFFFF", 0.5f).Around(77, 83, 88, 88), Content(row, reward.Count), new Panel("CardBand") { Box = Box.AcrossFoot(0, 79) } } },
+            new Widget
+            {
+                Clips = true, Box = Box.Fill(4, 4, 4, 4),
+                Children =
+                {
+                    new Glow("#FFFFFF", 0.5f).Around(77, 83, 88, 88), Content(row, reward.Count), new Panel("CardBand") { Box = Box.AcrossFoot(0, 79) },
+                },
+            },
             new Panel("FrameCharRank" + rank), resultItemInfo,
         ]);
     }

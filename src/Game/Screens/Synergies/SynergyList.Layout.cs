@@ -18,12 +18,19 @@ public sealed partial class SynergyList
         Active = false;
         synergies = new(() => new UISynergyItem($"Synergy{made++}") { Deck = () => Deck, Bought = Rebuild, Tried = OnTried }, name: "Synergies")
         {
-            CellSize = new(290, 149), Spacing = new(7, 7), Margin = new(14, 4), LineCount = 4, EmptyNotice = T("UI/SynergyList_Empty"), Box = Box.Fill(6, 60, 6, 5),
+            CellSize = new(290, 149), Spacing = new(7, 7), Margin = new(14, 4), LineCount = 4,
+            EmptyNotice = T("UI/SynergyList_Empty"), Box = Box.Fill(6, 60, 6, 5),
         };
-        inclusionBtn.Children.Add(new Row { Gap = 8, Along = 0.5f, Box = Box.Fill(14, 0, 14, 6), Children = { new Picture("IconGift") { Box = Box.At(0, 0, 0, 25) }, inclusionWords } });
+        inclusionBtn.Children.Add(new Row
+        {
+            Gap = 8, Along = 0.5f, Box = Box.Fill(14, 0, 14, 6), Children = { new Picture("IconGift") { Box = Box.At(0, 0, 0, 25) }, inclusionWords },
+        });
         inclusionBtn.Switched += OnClickInclusionEffectBtn;
         filterBtn.Do = () => UIFilterSynergy.Open(filter);
-        Children.Add([new Row { Gap = Space.Base, Box = Box.At(24, 20), Children = { title, count } }, note, inclusionBtn, filterBtn, synergies, inclusionInfo]);
+        Children.Add(
+        [
+            new Row { Gap = Space.Base, Box = Box.At(24, 20), Children = { title, count } }, note, inclusionBtn, filterBtn, synergies, inclusionInfo,
+        ]);
     }
 
     private void ShowSetBonuses()

@@ -15,9 +15,13 @@ public sealed class UIFilterSynergy : ZelmarUI
     private PopupGround Build()
     {
         var all = Enum.GetValues<ESynergyRank>();
-        for (int i = 0; i < all.Length; i++) ranks[all[i]] = new Chip(UISpriteName.GetRankIcon((ERank)all[i]), name: $"{all[i]}") { Box = Box.At(24 + i * 89, 76, 84, 48) };
+        for (int i = 0; i < all.Length; i++)
+            ranks[all[i]] = new Chip(UISpriteName.GetRankIcon((ERank)all[i]), name: $"{all[i]}") { Box = Box.At(24 + i * 89, 76, 84, 48) };
         for (int i = 0; i < Kinds.Length; i++)
-            kinds[Kinds[i].Keyword] = new Chip(Kinds[i].Icon, T($"UI/FilterSynergy_{Kinds[i].Text}"), Kinds[i].Text) { Box = Box.At(24 + i % 2 * 178, 170 + i / 2 * 56, 172, 50) };
+            kinds[Kinds[i].Keyword] = new Chip(Kinds[i].Icon, T($"UI/FilterSynergy_{Kinds[i].Text}"), Kinds[i].Text)
+            {
+                Box = Box.At(24 + i % 2 * 178, 170 + i / 2 * 56, 172, 50),
+            };
         return new(this, new PopupFrame(T("UI/Common_Filter"), 400, 384, Close)
         {
             Children =

@@ -15,7 +15,9 @@ public sealed class UISynergyInclusionItem : Picture
         (Sprite, star.Sprite) = on ? ("ListRowSelected", "IconStar") : ("ListRow", "IconStarOff");
         index.Text = $"{effect.needValue}";
         desc.Words = Words.From(() => effect.DESC);
-        value.Text = effect.buffType == ESynergyInclusionBuffType.add_synergy ? $"+{effect.buffValue}" : $"+{effect.RealBuffValue.ToString("0%", Numbers.Culture)}";
+        value.Text = effect.buffType == ESynergyInclusionBuffType.add_synergy
+            ? $"+{effect.buffValue}"
+            : $"+{effect.RealBuffValue.ToString("0%", Numbers.Culture)}";
         (desc.Colour, value.Colour) = on ? ((Colour)null, "good") : ("muted", "muted");
     }
 }

@@ -69,7 +69,8 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     {
         if (ItemData is not { } synergy) return;
         Ask("SYNERGY_UPGRADE_TITLE", LocalizeText.Format("SYNERGY_UPGRADE_INFO_MESSAGE", PerMille(synergy.DownRate)),
-            LocalizeText.Format("SYNERGY_UPGRADE_SUB_TITLE", Percent(synergy.UpgradeRate), PerMille(synergy.BonusRate)), ItemsData.ITEM_ID_GOLD, synergy.NeedGold, () => DoLevelUp(synergy));
+            LocalizeText.Format("SYNERGY_UPGRADE_SUB_TITLE", Percent(synergy.UpgradeRate), PerMille(synergy.BonusRate)),
+            ItemsData.ITEM_ID_GOLD, synergy.NeedGold, () => DoLevelUp(synergy));
     }
 
     private void OnClickBuyBtn()

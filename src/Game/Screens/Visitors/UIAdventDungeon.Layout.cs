@@ -6,7 +6,8 @@ public sealed partial class UIAdventDungeon
 
     private const int Levels = 5;
 
-    private readonly Label dungeonName = new Label("screenTitle").At(28, 94, 0, 528), dungeonEndTime = new Label("hudSmall") { Colour = "warn" }.At(62, 126, 0, 400);
+    private readonly Label dungeonName = new Label("screenTitle").At(28, 94, 0, 528),
+        dungeonEndTime = new Label("hudSmall") { Colour = "warn" }.At(62, 126, 0, 400);
     private readonly Panel cardBack = new(""), cardFrame = new("");
     private readonly FigureView iconDragon = new() { FaceWidth = 0.84f };
     private readonly Label dragonName = new Label("label").At(84, 30, 0, 122);
@@ -15,10 +16,12 @@ public sealed partial class UIAdventDungeon
 
     private readonly Widget selectFriendEmpty = new("Alone"), selectFriendObject = new("Helper"), gmPortrait = new();
     private readonly PortraitPicture portrait = new PortraitPicture().At(84, 82, 84);
-    private readonly Label tmpSelectName = new Label("heading").At(160, 64, 0, 190), tmpPower = new Label("number") { Colour = "goldLight" }.At(190, 98, 0, 160);
+    private readonly Label tmpSelectName = new Label("heading").At(160, 64, 0, 190),
+        tmpPower = new Label("number") { Colour = "goldLight" }.At(190, 98, 0, 160);
     private readonly ActionButton choose = new(Look.Blue, T("UI/AdventDungeon_ChooseHelper"), "IconUser", "ChooseHelper") { Box = Box.At(360, 50, 154, 58) };
 
-    private readonly TabRow refTab = new([.. Enumerable.Range(1, Levels).Select(static level => (T("UI/AdventDungeon_Level", level), (Node?)null)), (T("UI/AdventDungeon_Shop"), null)]) { Box = Box.At(592, 76, 648, 46) };
+    private readonly TabRow refTab = new([.. Enumerable.Range(1, Levels).Select(static level => (T("UI/AdventDungeon_Level", level), (Node?)null)),
+        (T("UI/AdventDungeon_Shop"), null)]) { Box = Box.At(592, 76, 648, 46) };
     private readonly UIAdventDungeonPage mStagePage = new();
     private readonly UIAdventDungeonShop mShopPage = new() { Active = false };
 
@@ -43,14 +46,25 @@ public sealed partial class UIAdventDungeon
                     Box = Box.At(24, 148, 214, 92),
                     Children =
                     {
-                        new Widget { Box = Box.At(8, 8, 64, 76), Children = { cardBack, new Widget { Clips = true, ClipRadius = 10, Box = Box.Fill(2, 2, 2, 2), Children = { iconDragon } }, cardFrame } },
+                        new Widget
+                        {
+                            Box = Box.At(8, 8, 64, 76),
+                            Children =
+                            {
+                                cardBack, new Widget { Clips = true, ClipRadius = 10, Box = Box.Fill(2, 2, 2, 2), Children = { iconDragon } }, cardFrame,
+                            },
+                        },
                         dragonName, iconAttr, iconRole,
                     },
                 },
                 new Panel
                 {
                     Box = Box.At(24, 570, 532, 130),
-                    Children = { new Label("labelSmall", T("UI/AdventDungeon_Helper")) { Colour = "muted" }.At(24, 22, 0, 300), selectFriendEmpty, selectFriendObject, choose },
+                    Children =
+                    {
+                        new Label("labelSmall", T("UI/AdventDungeon_Helper")) { Colour = "muted" }.At(24, 22, 0, 300),
+                        selectFriendEmpty, selectFriendObject, choose,
+                    },
                 },
                 new Panel { Box = Box.At(576, 118, 680, 582), Children = { mStagePage, mShopPage } }, refTab,
             },

@@ -1,11 +1,13 @@
 namespace Emberwild.Game;
 
 /// <summary>Who goes to the visitor.</summary>
-public sealed class UIAdventDungeonDeckSetting() : UIDeckSetting<AdventDragonDeck>(new() { Start = new PayableButton(T("UI/DeckSetting_Start"), "Start") }, new(EDeckType.CONTENTS_1))
+public sealed class UIAdventDungeonDeckSetting()
+    : UIDeckSetting<AdventDragonDeck>(new() { Start = new PayableButton(T("UI/DeckSetting_Start"), "Start") }, new(EDeckType.CONTENTS_1))
 {
     private static readonly Template Template = new(nameof(UIAdventDungeonDeckSetting), static () => new UIAdventDungeonDeckSetting().Build());
 
-    public static void Open(AdventDungeonInfo visitor, AdventStageInfo row) => UIManager.Open<UIAdventDungeonDeckSetting>(Template, underTopbar: true)?.Show(visitor, row);
+    public static void Open(AdventDungeonInfo visitor, AdventStageInfo row) =>
+        UIManager.Open<UIAdventDungeonDeckSetting>(Template, underTopbar: true)?.Show(visitor, row);
 
     private void Show(AdventDungeonInfo visitor, AdventStageInfo row)
     {

@@ -7,7 +7,8 @@ public sealed class UIAdventDungeonPage : Widget
     private readonly Label tmpDungeonLv = new Label("hudTitle").At(62, 328, 0, 400);
     private readonly UICommonItem reward = new() { Box = Box.At(10, 8, 80, 80) };
     private readonly Label tmpRewardItemName = new Label("label").At(106, 56, 0, 196), tmpCurrentCount = new Label("number").At(68, 50, 0, 110);
-    private readonly Label nextTicket = new Label("caption", T("UI/AdventDungeon_NextTicket")).At(18, 80, 0, 170), remainTime = new Label("labelSmall") { Colour = "warn" }.At(302, 80, 1, 120);
+    private readonly Label nextTicket = new Label("caption", T("UI/AdventDungeon_NextTicket")).At(18, 80, 0, 170),
+        remainTime = new Label("labelSmall") { Colour = "warn" }.At(302, 80, 1, 120);
     private readonly PayableButton btnStageStart = new(T("UI/AdventPage_Start"), "Wrestle") { Currency = "IconTicket", Box = Box.At(170, 498, 340, 70) };
     private AdventDungeonInfo? shown;
 
@@ -18,14 +19,20 @@ public sealed class UIAdventDungeonPage : Widget
         Children.Add(
         [
             picture,
-            new Panel("PanelDeep") { Box = Box.At(16, 386, 316, 96), Children = { reward, new Label("labelSmall", T("UI/AdventPage_Reward")) { Colour = "muted" }.At(106, 28, 0, 196), tmpRewardItemName } },
+            new Panel("PanelDeep")
+            {
+                Box = Box.At(16, 386, 316, 96),
+                Children = { reward, new Label("labelSmall", T("UI/AdventPage_Reward")) { Colour = "muted" }.At(106, 28, 0, 196), tmpRewardItemName },
+            },
             new Panel("PanelDeep")
             {
                 Box = Box.At(348, 386, 316, 96),
                 Children =
                 {
-                    new Picture("IconTicket").At(36, 34, 46), new Label("labelSmall", T("UI/AdventPage_Tickets")) { Colour = "muted" }.At(68, 24, 0, 110), tmpCurrentCount,
-                    new ActionButton(Look.Blue, T("UI/AdventPage_Refill"), "IconPlus", "Refill") { Do = OnClickChargeTicket, Box = Box.At(188, 14, 116, 46) }, nextTicket, remainTime,
+                    new Picture("IconTicket").At(36, 34, 46),
+                    new Label("labelSmall", T("UI/AdventPage_Tickets")) { Colour = "muted" }.At(68, 24, 0, 110), tmpCurrentCount,
+                    new ActionButton(Look.Blue, T("UI/AdventPage_Refill"), "IconPlus", "Refill") { Do = OnClickChargeTicket, Box = Box.At(188, 14, 116, 46) },
+                    nextTicket, remainTime,
                 },
             },
             btnStageStart,
@@ -40,7 +47,8 @@ public sealed class UIAdventDungeonPage : Widget
         picture.Sprite = row.Img;
         reward.SetItemInfo(row.Reward);
         tmpRewardItemName.Words = Words.From(() => ItemsData.Instance.GetItemName(row.Reward.Id));
-        if (StagesData.Instance.GetAdventDungeonStageInfo(row.StageId) is { } stage) tmpDungeonLv.Words = T("UI/AdventPage_BossLevel", Numbers.Whole(stage.BossLv));
+        if (StagesData.Instance.GetAdventDungeonStageInfo(row.StageId) is { } stage)
+            tmpDungeonLv.Words = T("UI/AdventPage_BossLevel", Numbers.Whole(stage.BossLv));
         RefreshTicketCount();
     }
 

@@ -25,7 +25,13 @@ public sealed partial class UIAdventDungeonSelectFriend
         ]);
         return new(this, new PopupFrame(T("UI/AdventFriend_Title"), 760, 470, Close)
         {
-            Children = { npcObject, guildObject, new RadioButton(T("UI/AdventFriend_TabNest"), T("UI/AdventFriend_TabKeepers")) { OnSwitch = Choose, Box = Box.At(200, 44, 360, 46) } },
+            Children =
+            {
+                npcObject, guildObject, new RadioButton(T("UI/AdventFriend_TabNest"), T("UI/AdventFriend_TabKeepers"))
+                {
+                    OnSwitch = Choose, Box = Box.At(200, 44, 360, 46),
+                },
+            },
         });
     }
 
@@ -40,7 +46,8 @@ public sealed partial class UIAdventDungeonSelectFriend
                 Children =
                 {
                     new Place("Incubator") { Box = Box.Centre(1280, 720, 130), Scale = new(0.62f) }, new Glow("#FFF0C0", 0.6f).Around(164, 176, 164, 160),
-                    new FigureView("penny") { Animation = "pose", Zoom = 0.62f, Box = Box.At(224, 306) }, new FigureView("clover") { Animation = "pose", Zoom = 0.62f, Box = Box.At(103, 312) },
+                    new FigureView("penny") { Animation = "pose", Zoom = 0.62f, Box = Box.At(224, 306) },
+                    new FigureView("clover") { Animation = "pose", Zoom = 0.62f, Box = Box.At(103, 312) },
                 },
             },
         },

@@ -12,7 +12,11 @@ public sealed partial class PopupDisConnect
         {
             new FigureView("bandi_01") { Zoom = 0.9f, Box = Box.At(280, 180) },
             TMPMessage,
-            new Row { Gap = 14, Along = 0.5f, Box = Box.Across(276, 36), Children = { new BusySign(), new Label("label", T("UI/Disconnect_Waiting")) { Colour = "info" } } },
+            new Row
+            {
+                Gap = 14, Along = 0.5f, Box = Box.Across(276, 36),
+                Children = { new BusySign(), new Label("label", T("UI/Disconnect_Waiting")) { Colour = "info" } },
+            },
             new ActionButton(Look.Red, T("UI/Disconnect_Quit"), "IconExit", "Quit") { Do = HandleBtnCancel, Box = Box.At(170, 330, 220, 58) },
         },
     });

@@ -20,7 +20,12 @@ public sealed partial class UIAcquisition
 
     private PopupGround Build()
     {
-        post.Children.Add([mailbox, opened, .. Letters.Select(static one => new Picture("IconMenuMail") { Rotation = one.Angle, Components = { new Floating { Duration = 1.2f + one.Size / 60, PosY = 9 } } }.At(one.X, one.Y, one.Size))]);
+        post.Children.Add(
+        [
+            mailbox, opened, .. Letters.Select(static one =>
+                new Picture("IconMenuMail") { Rotation = one.Angle, Components = { new Floating { Duration = 1.2f + one.Size / 60, PosY = 9 } } }
+                    .At(one.X, one.Y, one.Size)),
+        ]);
         frame = new PopupFrame(T("UI/Acquisition_Title"), Wide)
         {
             Children =

@@ -20,7 +20,10 @@ public sealed partial class UIPolicyAgreePopup
                     new Label("body", T("UI/PolicyAgree_Intro")) { Align = 0.5f, AlignDown = 0, Box = Box.At(40, 50, 480, 60) },
                     Row(122, "UI/PolicyAgree_AgreeTerms", CheckPolicy = new SwitchButton("Check", "Terms"), OnClickShowPolicy),
                     Row(214, "UI/PolicyAgree_AgreePrivacy", CheckPersonal = new SwitchButton("Check", "Privacy"), OnClickShowPersonal),
-                    (BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start") { Do = OnClickOk, Refuse = ShakeOpenBoxes, Box = Box.At(150, 340, 260, 66) }),
+                    (BtnGameStart = new ActionButton(Look.Gold, T("UI/PolicyAgree_Start"), name: "Start")
+                    {
+                        Do = OnClickOk, Refuse = ShakeOpenBoxes, Box = Box.At(150, 340, 260, 66),
+                    }),
                 },
             }),
             (DocumentContent = new DocumentPage(OnClickDocumentOk) { Active = false }),

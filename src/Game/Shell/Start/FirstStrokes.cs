@@ -53,7 +53,10 @@ public sealed class FirstStrokes : Canvas
         var halves = new Widget { Box = Box.At(340, 20, 300, 170) };
         foreach (bool owned in (ReadOnlySpan<bool>)[true, false])
             foreach (bool lower in (ReadOnlySpan<bool>)[true, false])
-                halves.Children.Add(new Widget { Clips = true, Box = Box.At(owned ? 0 : 150, lower ? 85 : 0, 139, 75), Children = { Card(owned, lower ? -75 : 0) } });
+                halves.Children.Add(new Widget
+                {
+                    Clips = true, Box = Box.At(owned ? 0 : 150, lower ? 85 : 0, 139, 75), Children = { Card(owned, lower ? -75 : 0) },
+                });
         return halves;
     }
 

@@ -120,8 +120,10 @@ public sealed partial class SceneMain : ZelmarScene
             var error = (answer.Exception?.InnerException as ServiceException)?.Error;
             if (error == ServiceError.Newer && leave is null) yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요.")));
             // However often she knocks, it stays like that.
-            else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited) yield return Wait.For(Ask(LocalizeText.Translate($"UI/Login_Friend{error}"), leave ?? ApplicationManager.QuitApp, null));
-            else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed" : "UI/Login_FriendAsleep"), static () => { }, leave ?? ApplicationManager.QuitApp));
+            else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited)
+                yield return Wait.For(Ask(LocalizeText.Translate($"UI/Login_Friend{error}"), leave ?? ApplicationManager.QuitApp, null));
+            else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed" : "UI/Login_FriendAsleep"),
+                static () => { }, leave ?? ApplicationManager.QuitApp));
         }
     }
 

@@ -28,7 +28,8 @@ public sealed partial class UILogin
                 (SelectLoginGroup = new Widget { Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 160), Children = { setOff, code, hint } }),
                 new Button("ListRow", "Server")
                 {
-                    Do = OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, Wide, 52), Children = { serverIcon, serverName, new Picture("IconArrowDown").At(222, 26, 20) },
+                    Do = OnClickSelectServer, Box = Box.Pinned(1, 1, -24, -72, Wide, 52),
+                    Children = { serverIcon, serverName, new Picture("IconArrowDown").At(222, 26, 20) },
                 },
                 new Button("ListRow", "Invited")
                 {
@@ -43,7 +44,10 @@ public sealed partial class UILogin
 
     private void AddServer(string name, Words words, bool friends, bool chosen, Action choose)
     {
-        var row = new ListRow(friends ? "IconHome" : "IconGlobe", words, name: name) { Do = choose, Right = 34, State = chosen ? RowState.Selected : RowState.Open, Box = Box.At(0, 0, Wide - 20, RowHeight) };
+        var row = new ListRow(friends ? "IconHome" : "IconGlobe", words, name: name)
+        {
+            Do = choose, Right = 34, State = chosen ? RowState.Selected : RowState.Open, Box = Box.At(0, 0, Wide - 20, RowHeight),
+        };
         if (chosen) row.Children.Add(new Picture("IconCheck").At(208, 23, 22));
         list.Children.Add(row);
     }

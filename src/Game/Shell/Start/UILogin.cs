@@ -12,7 +12,10 @@ public sealed partial class UILogin : ZelmarUI
 
     private static Preferences Preferences => World.Current.Get<Preferences>();
 
-    /// <summary>There is one way in: the game account of this computer, which is found again after signing out. To a friend's server a code leads as well.</summary>
+    /// <summary>
+    /// There is one way in: the game account of this computer, which is found again
+    /// after signing out. To a friend's server a code leads as well.
+    /// </summary>
     public void SetActiveLoginButton(bool show)
     {
         SelectLoginGroup.Active = show;

@@ -13,7 +13,8 @@ public sealed class UILoginCode : ZelmarUI
     /// <summary>Takes what is typed while the tiles show it.</summary>
     private readonly TextField typed = new(name: "Code")
     {
-        Limit = OneTimeCode.Length, Accepts = static c => OneTimeCode.Alphabet.Contains(char.ToUpperInvariant(c)), Opacity = 0.004f, Box = Box.At(60, 104, 560, 82),
+        Limit = OneTimeCode.Length, Accepts = static c => OneTimeCode.Alphabet.Contains(char.ToUpperInvariant(c)),
+        Opacity = 0.004f, Box = Box.At(60, 104, 560, 82),
     };
 
     /// <summary>The code was right.</summary>

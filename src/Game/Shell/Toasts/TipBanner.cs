@@ -31,14 +31,16 @@ public abstract class TipBanner : Button
 }
 
 /// <summary>The way back to the beginning makes everybody stronger.</summary>
-public sealed class ToastTipRegression() : TipBanner("IconMenuRegression", "UI/TipRegression_Text", "UI/TipRegression_Go", EContents.Regression, nameof(ToastTipRegression))
+public sealed class ToastTipRegression() : TipBanner("IconMenuRegression", "UI/TipRegression_Text",
+    "UI/TipRegression_Go", EContents.Regression, nameof(ToastTipRegression))
 {
     /// <summary>A return costs nothing but a night, or it is the way on for whoever is stuck.</summary>
     public bool CostsANight { set => Text = T(value ? "UI/TipRegression_Night" : "UI/TipRegression_Text"); }
 }
 
 /// <summary>An egg wants to be opened.</summary>
-public sealed class ToastNotiIncubation() : TipBanner("IconMenuIncubation", "UI/NotiIncubation_Text", "UI/NotiIncubation_Go", EContents.DragonEggs, nameof(ToastNotiIncubation));
+public sealed class ToastNotiIncubation() : TipBanner("IconMenuIncubation", "UI/NotiIncubation_Text",
+    "UI/NotiIncubation_Go", EContents.DragonEggs, nameof(ToastNotiIncubation));
 
 /// <summary>The last backup is a day old or more, or there has never been one.</summary>
 public sealed class ToastTipCloudSave() : TipBanner("IconSave", "", "UI/TipCloudSave_Go", EContents.Setting, nameof(ToastTipCloudSave))

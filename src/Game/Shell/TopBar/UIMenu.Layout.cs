@@ -55,7 +55,10 @@ public sealed partial class UIMenu
                             {
                                 new Label("heading", T("UI/Menu_Title")).At(24, 31),
                                 new Button("BtnClose", "CloseMenu") { Do = HandleBtnClose, Box = Box.AroundPin(1, 0, -28, 30, 50, 50) },
-                                (grid = new Grid { Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.Across(62, 430, 17, 13), Children = { doors } }),
+                                (grid = new Grid
+                                {
+                                    Cell = new(DoorWide, DoorHigh), Gap = new(DoorGap, RowGap), Box = Box.Across(62, 430, 17, 13), Children = { doors },
+                                }),
                                 (AdventEnter = new UIAdventDungeonMenu(() => Enter(Features.AdventDungeon)) { Box = Box.Pinned(0.5f, 1, 0, -16, 328, 98) }),
                             },
                         }),

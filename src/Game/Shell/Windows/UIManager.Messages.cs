@@ -69,7 +69,8 @@ public sealed partial class UIManager
     /// <summary>What the time away brought. A minute in which nothing happened isn't worth a word.</summary>
     public void OpenUIOfflineReward(TimeSpan away, OfflineRewardResult result)
     {
-        if (result.Gold > 0 || result.StageCount > 0) InTurn(UIOfflineReward.Template, () => Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result));
+        if (result.Gold > 0 || result.StageCount > 0)
+            InTurn(UIOfflineReward.Template, () => Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result));
     }
 
     /// <summary>What the player gained is told in any case: behind a popup of the same kind it waits until that is closed.</summary>

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Gives a world the files of the game: tables, waves, texts, figures and the interface's, under the addresses that <see cref="AssetLoader"/> uses.</summary>
+/// <summary>
+/// Gives a world the files of the game: tables, waves, texts, figures and the
+/// interface's, under the addresses that <see cref="AssetLoader"/> uses.
+/// </summary>
 public sealed class GameAssets : Component
 {
     private readonly GameFiles files;

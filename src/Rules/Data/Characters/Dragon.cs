@@ -131,7 +131,8 @@ public sealed class Dragon : PlayableCharacter
     public int PartsAtMax => Enumerable.Range(0, PartsCount).Count(IsPartsLevelMax);
 
     /// <summary>Trained as far as its age allows, and with the stones for the next one. What is left is the gold.</summary>
-    public bool ReadyToEvolve => PartsAtMax == PartsCount && ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2) >= DragonsData.Instance.EvolStone_2ForEvolution(this);
+    public bool ReadyToEvolve =>
+        PartsAtMax == PartsCount && ItemsData.Instance.GetItemCount(ItemsData.ITEM_ID_EVOL_STONE_2) >= DragonsData.Instance.EvolStone_2ForEvolution(this);
 
     public bool CanEvolve(bool showToast)
     {

@@ -18,7 +18,8 @@ public sealed class DragonLordsData : ZelmarData<DragonLordsData>, IPermanentDat
     public override async Task InitializeAsync()
     {
         DragonLordInfoDic = await TableShelf.LoadAsync("TableDragonLord", static row => new DragonLordInfo(row), static lord => lord.id);
-        DragonLordSkillInfoDic = await TableShelf.LoadGroupsAsync("TableDragonLordSkill", static row => new DragonLordSkillInfo(row), static skill => skill.dragonLordId);
+        DragonLordSkillInfoDic = await TableShelf.LoadGroupsAsync("TableDragonLordSkill",
+            static row => new DragonLordSkillInfo(row), static skill => skill.dragonLordId);
         LordDic = [];
         AddMissingLords();
         SaveData();

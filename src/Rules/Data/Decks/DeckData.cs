@@ -73,7 +73,8 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
     /// <summary>Stored apart, the deck in use and the one it came from would each remember other places on the field.</summary>
     private void ShareCurrDeck()
     {
-        if (this[SelectedDeckType] is { } kept && kept.Placed.Select(static place => place.Did).SequenceEqual(CurrDeck.Placed.Select(static place => place.Did)))
+        if (this[SelectedDeckType] is { } kept && kept.Placed.Select(static place => place.Did)
+            .SequenceEqual(CurrDeck.Placed.Select(static place => place.Did)))
             DeckList[SelectedDeckType] = CurrDeck.Clone();
     }
 

@@ -170,7 +170,9 @@ public sealed partial class ItemsData
 
     /// <summary>A reward as it arrives: dragons find a few more power stones.</summary>
     public ItemAmount Received(ItemAmount amount) =>
-        ItemInfoDic.GetValueOrDefault(amount.Id)?.itemType == EItemType.PowerStone ? amount with { Count = WithBonus(amount.Count, EBonusType.powerstone_up) } : amount;
+        ItemInfoDic.GetValueOrDefault(amount.Id)?.itemType == EItemType.PowerStone
+            ? amount with { Count = WithBonus(amount.Count, EBonusType.powerstone_up) }
+            : amount;
 
     private static int WithBonus(int count, EBonusType type)
     {

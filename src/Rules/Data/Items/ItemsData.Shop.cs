@@ -80,7 +80,9 @@ public sealed partial class ItemsData
 
     /// <summary>What a product brings now: sacks of gold grow with the player.</summary>
     public IReadOnlyList<ItemAmount> Contents(ShopProductInfo product) => product.ProductType != EProductType.Gold ? product.Rewards
-        : [.. product.Rewards.Select(reward => reward.Id == ITEM_ID_GOLD ? reward with { Count = GoldFor(StagesData.Instance.StageManaGem(UserData.Instance.ThisUser.Lv * 10), product.PriceValue) } : reward)];
+        : [.. product.Rewards.Select(reward => reward.Id == ITEM_ID_GOLD
+            ? reward with { Count = GoldFor(StagesData.Instance.StageManaGem(UserData.Instance.ThisUser.Lv * 10), product.PriceValue) }
+            : reward)];
 
     /// <param name="stageGold">what a stage at the player's level brings</param>
     public static int GoldFor(int stageGold, int price)
@@ -109,7 +111,8 @@ public sealed partial class ItemsData
     private static string SumOfParcels(string key)
     {
         if (RewardSystemsData.Instance.GetLoginRewardTemplate(key)?.GetRewardSet() is not { RewardsByDay: var parcels }) return "";
-        var lines = ArrangeReward(parcels.Values).Select(all => "\n" + LocalizeText.Format("UI/Shop_InAll", parcels.Count, Instance.GetItemName(all.Id), Numbers.Whole(all.Count)));
+        var lines = ArrangeReward(parcels.Values)
+            .Select(all => "\n" + LocalizeText.Format("UI/Shop_InAll", parcels.Count, Instance.GetItemName(all.Id), Numbers.Whole(all.Count)));
         return string.Concat(lines);
     }
 
@@ -188,7 +191,8 @@ public sealed partial class ItemsData
 
     private static Action? PreparePass(string key)
     {
-        if (!ItemAmount.TryParse(key, out var pass) || pass.Count is not (1 or 2) || PassRewardsData.Instance.GetPassRewardList(pass.Id).Count == 0) return null;
+        if (!ItemAmount.TryParse(key, out var pass) || pass.Count is not (1 or 2) || PassRewardsData.Instance.GetPassRewardList(pass.Id).Count == 0)
+            return null;
         return () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count);
     }
 

@@ -55,7 +55,8 @@ public sealed partial class ItemsData : ZelmarData<ItemsData>, IPermanentData
             ItemShopProductInfoDic.Values, RelicsData.Instance.RelicInfoDic.Values, DragonsData.Instance.DragonInfoDic.Values,
         }.SelectMany(static items => items).ToDictionary(static item => item.id);
         ShopListTemplateDic = await TableShelf.LoadAsync("TableShopList", static row => new ShopListInfo(row), static tab => tab.ListId);
-        PromotionTemplateDic = await TableShelf.LoadAsync("TablePromotionList", static row => new PromotionInfo(row), static promotion => promotion.PromotionId);
+        PromotionTemplateDic = await TableShelf.LoadAsync("TablePromotionList",
+            static row => new PromotionInfo(row), static promotion => promotion.PromotionId);
         Clear();
         SaveData();
     }

@@ -66,9 +66,11 @@ public sealed class SecurePrefs
 
         public static Secret LoadOrDraw(string file)
         {
-            if (File.Exists(file) && File.ReadAllText(file).Split('\n') is [{ Length: 40 } name, { Length: 32 } value, { Length: 16 } salt] && salt.All(char.IsAsciiHexDigit))
+            if (File.Exists(file) && File.ReadAllText(file).Split('\n') is [{ Length: 40 } name, { Length: 32 } value, { Length: 16 } salt]
+                && salt.All(char.IsAsciiHexDigit))
                 return new Secret(name, value, Convert.FromHexString(salt));
-            var drawn = new Secret(RandomNumberGenerator.GetString(Letters, 40), RandomNumberGenerator.GetHexString(32, lowercase: true), RandomNumberGenerator.GetBytes(8));
+            var drawn = new Secret(RandomNumberGenerator.GetString(Letters, 40),
+                RandomNumberGenerator.GetHexString(32, lowercase: true), RandomNumberGenerator.GetBytes(8));
             drawn.Save(file);
             return drawn;
         }

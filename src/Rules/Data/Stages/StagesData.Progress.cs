@@ -67,7 +67,8 @@ public sealed partial class StagesData
     /// <summary>For developers: so many floors of all attribute dungeons more, or fewer.</summary>
     public void ShiftAtdgProgress(int floors)
     {
-        for (int line = 0; line < stage.AtdgProgress.Length; line++) stage.AtdgProgress[line] = Math.Clamp(stage.AtdgProgress[line] + floors, 1, LastAtdgProgress);
+        for (int line = 0; line < stage.AtdgProgress.Length; line++)
+            stage.AtdgProgress[line] = Math.Clamp(stage.AtdgProgress[line] + floors, 1, LastAtdgProgress);
         SaveData();
     }
 

@@ -46,7 +46,8 @@ public sealed class TutorialProgress
     {
         CurrTutoKey = (ETutorialType)json["CurrTutoKey"].AsInt;
         CurrTutoStep = json["CurrTutoStep"].AsInt;
-        if (CurrTutoKey == ETutorialType.Basic) CurrTutoStep = TutorialsData.Instance.PlaceOf(json.Has("CurrTutoStepKey") ? json["CurrTutoStepKey"].AsText : null, CurrTutoStep);
+        if (CurrTutoKey == ETutorialType.Basic)
+            CurrTutoStep = TutorialsData.Instance.PlaceOf(json.Has("CurrTutoStepKey") ? json["CurrTutoStepKey"].AsText : null, CurrTutoStep);
         CurrProgress = json["CurrProgress"].AsInt;
         IsAsked = json["IsAsked"].AsBool;
         if (!json.Has("DoneTutoKeys")) return;

@@ -15,12 +15,16 @@ public sealed class TutorialsData : ZelmarData<TutorialsData>
     public override async Task InitializeAsync()
     {
         BasicSteps = await TableShelf.LoadAsync("TableTutorialBasic", static row => new TutorialStepRecord(row));
-        DeckGuests = [.. BasicSteps.Where(static step => step.QuestType == QuestBehaviour.dragon_use_count && step.About != 0).Select(static step => step.About)];
+        DeckGuests = [.. BasicSteps.Where(static step => step.QuestType == QuestBehaviour.dragon_use_count && step.About != 0)
+            .Select(static step => step.About)];
         dialogues = await TableShelf.LoadGroupsAsync("TableStoryBookDialogue", static row => new TutorialStepInfo(row), static line => line.StepId);
         guides = await TableShelf.LoadGroupsAsync("TableContentsTutorial", static row => new TutorialGuideInfo(row), static page => page.Contents);
     }
 
-    /// <summary>Where a saved step stands now, since others may have come before it. Saves from before the keys have only its number; if it is gone, the next one counts.</summary>
+    /// <summary>
+    /// Where a saved step stands now, since others may have come before it. Saves from
+    /// before the keys have only its number; if it is gone, the next one counts.
+    /// </summary>
     public int PlaceOf(string? key, int step)
     {
         var row = key is null ? BasicSteps.Where(one => one.Step >= step).MinBy(static one => one.Step) : BasicSteps.FirstOrDefault(one => one.Key == key);

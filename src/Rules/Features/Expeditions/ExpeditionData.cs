@@ -62,7 +62,8 @@ public sealed partial class ExpeditionData : ZelmarData<ExpeditionData>, IPerman
     /// <summary>Where the player may go by now. Without an open place, any will do.</summary>
     public string[] SortClearConditionExpedition()
     {
-        string[] open = [.. DIC_EXPEDITION_INFO.Values.Where(static row => UserConditionData.Instance.CheckCondition(row.UserConditionId)).Select(static row => row.ExpeditionId)];
+        string[] open = [.. DIC_EXPEDITION_INFO.Values.Where(static row => UserConditionData.Instance.CheckCondition(row.UserConditionId))
+            .Select(static row => row.ExpeditionId)];
         return open.Length > 0 ? open : [.. DIC_EXPEDITION_INFO.Keys];
     }
 

@@ -18,7 +18,8 @@ public sealed class BingoBoard(TotalEventInfo row)
     /// <summary>In the order of their table. There may be fewer squares than places.</summary>
     public IReadOnlyList<BingoQuest> Quests { get; } = [.. QuestsData.Instance.BingoQuestDic.Values.Take(Side * Side)];
 
-    public IEnumerable<int[]> FinishedLines(Func<BingoQuest, bool> isDone) => Lines.Where(line => line.All(square => square < Quests.Count && isDone(Quests[square])));
+    public IEnumerable<int[]> FinishedLines(Func<BingoQuest, bool> isDone) =>
+        Lines.Where(line => line.All(square => square < Quests.Count && isDone(Quests[square])));
 
     /// <summary>Whether its own reward was taken doesn't matter.</summary>
     public int LineCount => FinishedLines(static quest => quest.HaveReward || quest.Lock).Count();
@@ -27,7 +28,9 @@ public sealed class BingoBoard(TotalEventInfo row)
     public int PaidLines => TotalEventsData.Instance.RecordOf(row).BINGO_LINE_COUNT;
 
     public static IEnumerable<TotalEventQuestInfo> Rewards =>
-        TotalEventsData.Instance.GetBingoFinalReward() is { } last ? TotalEventsData.Instance.GetBingoRewardList().Append(last) : TotalEventsData.Instance.GetBingoRewardList();
+        TotalEventsData.Instance.GetBingoFinalReward() is { } last
+            ? TotalEventsData.Instance.GetBingoRewardList().Append(last)
+            : TotalEventsData.Instance.GetBingoRewardList();
 
     /// <summary>Of a square or of a line.</summary>
     public bool HasReward => Quests.Any(static quest => quest is { HaveReward: true, Lock: false }) || Rewards.Any(IsReady);

@@ -19,7 +19,8 @@ public abstract class EventShop
     {
         var items = ItemsData.Instance;
         if (IsSoldOut(place, product)) return GameUtils.Refuse("더 이상 구매할 수 없습니다.");
-        if (product.Rewards is [{ Id: ItemsData.ITEM_ID_GOLD }, ..] && UserData.Instance.Gold >= ItemsData.MAX_GOLD_VALID) return GameUtils.Refuse("MAX_GOLD_POPUP");
+        if (product.Rewards is [{ Id: ItemsData.ITEM_ID_GOLD }, ..] && UserData.Instance.Gold >= ItemsData.MAX_GOLD_VALID)
+            return GameUtils.Refuse("MAX_GOLD_POPUP");
         if (!IsOpen) return GameUtils.Refuse("이벤트 기간이 아닙니다.");
         if (items.GetItemCount(product.PriceType) < product.PriceValue) return GameUtils.Refuse("NOT_ENOUGH_WEALTH");
         if (!items.PurchaseEventShop(product)) return false;

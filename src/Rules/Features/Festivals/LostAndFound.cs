@@ -12,7 +12,8 @@ public static class LostAndFound
         if (found.Count == 0) return false;
         quests.SaveData();
         foreach (var gift in found)
-            posts.PushPostBox(LocalizeText.Translate("UI/LostAndFound_Title"), LocalizeText.Translate("UI/LostAndFound_Desc"), (int)EPostType.TimeEvent, Stored.Text(gift.Id), gift.Count);
+            posts.PushPostBox(LocalizeText.Translate("UI/LostAndFound_Title"),
+                LocalizeText.Translate("UI/LostAndFound_Desc"), (int)EPostType.TimeEvent, Stored.Text(gift.Id), gift.Count);
         return true;
     }
 }

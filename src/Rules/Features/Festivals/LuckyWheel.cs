@@ -58,7 +58,9 @@ public sealed class LuckyWheel(TotalEventInfo row)
     }
 
     private bool CanPay => row.roulette_cost_count <=
-        (ItemsData.CurrencyDic.TryGetValue(row.cost_id, out var currency) ? UserData.Instance.Currency(currency) : ItemsData.Instance.GetItemCount(row.cost_id));
+        (ItemsData.CurrencyDic.TryGetValue(row.cost_id, out var currency)
+            ? UserData.Instance.Currency(currency)
+            : ItemsData.Instance.GetItemCount(row.cost_id));
 
     public bool BuySpin()
     {

@@ -8,7 +8,8 @@ public sealed class TotalEvent
 {
     public TotalEvent() { }
 
-    public TotalEvent(TotalEventInfo row) => (TOTAL_EVENT_TEMPLATE_KEY, TOTAL_EVENT_TYPE, START_TICK) = (row.id, $"{row.event_type}", ServerTime.Now.Date.Ticks);
+    public TotalEvent(TotalEventInfo row) =>
+        (TOTAL_EVENT_TEMPLATE_KEY, TOTAL_EVENT_TYPE, START_TICK) = (row.id, $"{row.event_type}", ServerTime.Now.Date.Ticks);
 
     public string TOTAL_EVENT_TEMPLATE_KEY { get; set; } = "";
     public string TOTAL_EVENT_TYPE { get; set; } = "";

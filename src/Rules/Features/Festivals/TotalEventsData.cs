@@ -89,6 +89,8 @@ public sealed class TotalEventsData : ZelmarData<TotalEventsData>, IPermanentDat
         return 0;
     }
 
-    public IEnumerable<TotalEventQuestInfo> GetBingoRewardList() => EventRewardInfoDic.Values.Where(static reward => reward.Type == EEventRewardType.bingo_reward);
-    public TotalEventQuestInfo? GetBingoFinalReward() => EventRewardInfoDic.Values.FirstOrDefault(static reward => reward.Type == EEventRewardType.bingo_final_reward);
+    public IEnumerable<TotalEventQuestInfo> GetBingoRewardList() =>
+        EventRewardInfoDic.Values.Where(static reward => reward.Type == EEventRewardType.bingo_reward);
+    public TotalEventQuestInfo? GetBingoFinalReward() =>
+        EventRewardInfoDic.Values.FirstOrDefault(static reward => reward.Type == EEventRewardType.bingo_final_reward);
 }

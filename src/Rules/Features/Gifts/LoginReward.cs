@@ -11,7 +11,8 @@ public sealed class LoginReward
 {
     public LoginReward() { }
 
-    public LoginReward(LoginRewardInfo template) => (LOGIN_REWARD_KEY, LOGIN_REWARD_TYPE, START_TIME_TICK) = (template.RewardSetId, template.LoginRewardType, Today);
+    public LoginReward(LoginRewardInfo template) =>
+        (LOGIN_REWARD_KEY, LOGIN_REWARD_TYPE, START_TIME_TICK) = (template.RewardSetId, template.LoginRewardType, Today);
 
     public string LOGIN_REWARD_KEY { get; set; } = "";
     public int LOGIN_REWARD_TYPE { get; set; }

@@ -13,7 +13,8 @@ public sealed class PassRewardsData : ZelmarData<PassRewardsData>, IPermanentDat
     public override async Task InitializeAsync()
     {
         var rows = await TableShelf.LoadAsync("TablePassReward", static row => new PassRewardInfo(row));
-        steps = rows.GroupBy(static row => row.PassType).ToDictionary(static pass => pass.Key, static pass => pass.DistinctBy(static row => row.Id).OrderBy(static row => row.Id).ToList());
+        steps = rows.GroupBy(static row => row.PassType).ToDictionary(static pass => pass.Key,
+            static pass => pass.DistinctBy(static row => row.Id).OrderBy(static row => row.Id).ToList());
         records.Clear();
     }
 

@@ -57,11 +57,13 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public bool CheckCanGetTotalEventLoginReward() => Waits(festival: true);
 
     private bool Waits(bool festival) =>
-        DIC_LOGIN_REWARD_INSTANCE.Values.Any(record => record.LOGIN_REWARD_TEMPLATE is { LoginRewardType: Board } row && row.TotalEvent != 0 == festival && record.CanReceiveToday());
+        DIC_LOGIN_REWARD_INSTANCE.Values.Any(record => record.LOGIN_REWARD_TEMPLATE is { LoginRewardType: Board } row
+            && row.TotalEvent != 0 == festival && record.CanReceiveToday());
 
     /// <summary>The deliveries that the player has paid for and that still come.</summary>
     public IReadOnlyList<LoginRewardInfo> GetValidMonthlyReward() =>
-        [.. DIC_LOGIN_REWARD_INSTANCE.Values.Where(static record => record.IsRunning).Select(static record => record.LOGIN_REWARD_TEMPLATE!).Where(static row => row.LoginRewardType == Delivery)];
+        [.. DIC_LOGIN_REWARD_INSTANCE.Values.Where(static record => record.IsRunning)
+            .Select(static record => record.LOGIN_REWARD_TEMPLATE!).Where(static row => row.LoginRewardType == Delivery)];
 
     /// <summary>Hangs up the boards that have begun. True when there were any.</summary>
     public bool CheckNewRewardInstance()
@@ -81,7 +83,8 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
     public bool CheckResetLoginReward()
     {
         bool any = false;
-        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values) any |= record.CheckClock() | (record.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 } && record.CheckReset());
+        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values)
+            any |= record.CheckClock() | (record.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 } && record.CheckReset());
         if (any) SaveData();
         return any;
     }

@@ -66,8 +66,10 @@ public static class GuideGifts
     /// <summary>Nobody waits long for a knock that she was told of. The best eggs come first.</summary>
     private static void WarmEggs(int count)
     {
-        while (GuideMission.EggsInNests < count && ItemsData.Instance.GetShowInventoryEggList(EAttr.None).FirstOrDefault() is { } egg && Me.StartIncubate(egg.Id, AlmostHatched)) { }
-        foreach (var nest in Hatchery.Incubators.OrderByDescending(static one => Hatchery.EggIn(one)?.HatchingStage).Take(count)) nest.ReduceRemainStage(nest.RemainStage - AlmostHatched);
+        while (GuideMission.EggsInNests < count && ItemsData.Instance.GetShowInventoryEggList(EAttr.None).FirstOrDefault() is { } egg
+            && Me.StartIncubate(egg.Id, AlmostHatched)) { }
+        foreach (var nest in Hatchery.Incubators.OrderByDescending(static one => Hatchery.EggIn(one)?.HatchingStage).Take(count))
+            nest.ReduceRemainStage(nest.RemainStage - AlmostHatched);
         Me.SaveData();
     }
 

@@ -16,7 +16,8 @@ public static class GuideHelp
 
     /// <summary>What something costs that the guide may pay for.</summary>
     /// <param name="about">the dragon for whom it is or who comes of it, where that is known</param>
-    public static int Price(ETutorialSpecial free, int cost, int? about = null) => Open is { } step && step.Special == free && (about ?? step.About) == step.About ? 0 : cost;
+    public static int Price(ETutorialSpecial free, int cost, int? about = null) =>
+        Open is { } step && step.Special == free && (about ?? step.About) == step.About ? 0 : cost;
 
     /// <summary>Up to this level the training of a dragon's parts is paid.</summary>
     public static int PaidTraining(int dragon) => Open is { } step && step.About == dragon ? step.TrainTo : 0;
@@ -28,5 +29,6 @@ public static class GuideHelp
     public static bool PaysRoom(int rift) => rift == FirstRift && Open is { QuestType: QuestBehaviour.enter_rift };
 
     /// <summary>The dragon that the step under way needs, or 0.</summary>
-    public static int NextDragon => Open is { Special: ETutorialSpecial.mix_materials } ? MixMaterials.ElementAtOrDefault(UserData.Instance.TutorialProgress.CurrProgress) : 0;
+    public static int NextDragon =>
+        Open is { Special: ETutorialSpecial.mix_materials } ? MixMaterials.ElementAtOrDefault(UserData.Instance.TutorialProgress.CurrProgress) : 0;
 }

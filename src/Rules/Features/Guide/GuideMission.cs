@@ -59,7 +59,8 @@ public static class GuideMission
         QuestBehaviour.enter_raid when RaidData.Instance is { HasRaid: true, myRaidData.IsOver: true } => step.QuestValue,
         // What is shown here for the first time may not be possible again so soon.
         QuestBehaviour.start_expedition or QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift
-            or QuestBehaviour.enter_advent or QuestBehaviour.enter_raid or QuestBehaviour.synergy_lvup or QuestBehaviour.clr_quest => QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
+            or QuestBehaviour.enter_advent or QuestBehaviour.enter_raid or QuestBehaviour.synergy_lvup or QuestBehaviour.clr_quest =>
+            QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
         _ => QuestsData.ReachedLevel(step.QuestType),
     };
 
@@ -71,5 +72,6 @@ public static class GuideMission
     public static bool HasHatched(int egg) => DragonsData.Instance.ExistDragon(ItemsData.Instance.ItemEggInfoDic[egg].SpecificId);
 
     private static int TrainedBefore(TutorialStepRecord step) =>
-        TutorialsData.Instance.BasicSteps.TakeWhile(one => one != step).Where(one => one.QuestType == QuestBehaviour.drg_ptup && one.About == step.About).Sum(static one => one.QuestValue);
+        TutorialsData.Instance.BasicSteps.TakeWhile(one => one != step)
+            .Where(one => one.QuestType == QuestBehaviour.drg_ptup && one.About == step.About).Sum(static one => one.QuestValue);
 }

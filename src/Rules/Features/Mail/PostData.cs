@@ -114,7 +114,8 @@ public sealed class PostData : ZelmarData<PostData>, IPermanentData
     /// <summary>A whole product of the shop. It shows by itself what it brought.</summary>
     public bool ReceiveProduct(Post post)
     {
-        if (!IsHere(post) || ItemsData.Instance.GetItemShopProduct(post.Reward.Id) is not { } product || !ItemsData.Instance.ForceAddProductItem(product)) return false;
+        if (!IsHere(post) || ItemsData.Instance.GetItemShopProduct(post.Reward.Id) is not { } product || !ItemsData.Instance.ForceAddProductItem(product))
+            return false;
         RemovePost(post);
         return true;
     }

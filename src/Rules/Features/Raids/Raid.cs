@@ -57,8 +57,10 @@ public sealed class RaidStage
 
     public RaidStage(Json room)
     {
-        (STAGE_TEMPLATE_ID, STAGE_LEVEL, RAID_STAGE_STATUS) = (room["TEMPLATE_ID"].AsInt, room["STAGE_LEVEL"].AsInt, (ERaidStageStatus)room["RAID_STAGE_STATUS"].AsInt);
-        (CLEAR_USER_UUID, CLEAR_USER_NICK, CLEAR_USER_PORTRAIT) = (room["CLEAR_USER_UUID"].AsText, room["CLEAR_USER_NICK"].AsText, room["CLEAR_USER_PORTRAIT"].AsInt);
+        (STAGE_TEMPLATE_ID, STAGE_LEVEL, RAID_STAGE_STATUS) =
+            (room["TEMPLATE_ID"].AsInt, room["STAGE_LEVEL"].AsInt, (ERaidStageStatus)room["RAID_STAGE_STATUS"].AsInt);
+        (CLEAR_USER_UUID, CLEAR_USER_NICK, CLEAR_USER_PORTRAIT) =
+            (room["CLEAR_USER_UUID"].AsText, room["CLEAR_USER_NICK"].AsText, room["CLEAR_USER_PORTRAIT"].AsInt);
     }
 
     /// <summary>Its row among the rounds.</summary>

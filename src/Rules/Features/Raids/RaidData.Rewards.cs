@@ -65,7 +65,8 @@ public sealed partial class RaidData
     private static async Task<Dictionary<string, RaidRewardSet>> LoadCouponsAsync()
     {
         var books = new Dictionary<string, RaidRewardSet>();
-        var pages = await TableShelf.LoadAsync("TableRaidCouponReward", static row => (row.AnyText("rewardkey"), row.Int("rewardday"), row.Reward("rewarditem")));
+        var pages = await TableShelf.LoadAsync("TableRaidCouponReward",
+            static row => (row.AnyText("rewardkey"), row.Int("rewardday"), row.Reward("rewarditem")));
         foreach (var (key, day, reward) in pages)
         {
             if (!books.TryGetValue(key, out var days)) books.Add(key, days = new RaidRewardSet(key));

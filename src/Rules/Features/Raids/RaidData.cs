@@ -61,7 +61,8 @@ public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
         raid.LIST_STAGE_INFO.Clear();
         raid.LIST_STAGE_INFO.AddRange(row.Rounds.Select((group, i) => new RaidStage
         {
-            STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRaidInfoKeyByGropID(group), STAGE_LEVEL = GetRaidStageLv(UserData.Instance.BestHighestStage, bands[i]),
+            STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRaidInfoKeyByGropID(group),
+            STAGE_LEVEL = GetRaidStageLv(UserData.Instance.BestHighestStage, bands[i]),
         }));
     }
 

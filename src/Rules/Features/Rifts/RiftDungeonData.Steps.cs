@@ -21,14 +21,16 @@ public sealed partial class RiftDungeonData
 
     /// <summary>Of the next draw of rewards. The first is free.</summary>
     public int DrawCost => mySelectedRiftDungeonInstanceData is { REFRESH_COUNT: > 0 } rift ? RowOf(rift)?.RefreshCost ?? 0 : 0;
-    public int OpenCost => mySelectedRiftDungeonInstanceData is { } rift && !GuideHelp.PaysDoor(rift.RIFT_DUNGEON_LEVEL_KEY_INT) ? RowOf(rift)?.EnterCost ?? 0 : 0;
+    public int OpenCost =>
+        mySelectedRiftDungeonInstanceData is { } rift && !GuideHelp.PaysDoor(rift.RIFT_DUNGEON_LEVEL_KEY_INT) ? RowOf(rift)?.EnterCost ?? 0 : 0;
 
     /// <summary>Of each fight in a room.</summary>
     public int RoomCost => mySelectedRiftDungeonInstanceData is { } rift && GuideHelp.PaysRoom(rift.RIFT_DUNGEON_LEVEL_KEY_INT) ? 0 : 1;
 
     public bool DrawRewards()
     {
-        if (mySelectedRiftDungeonInstanceData is not { IsOpen: false } rift || !IsReached(rift) || !Pay(DrawCost, EItemLogReason.D_REFRESH_RIFT_REWARD)) return false;
+        if (mySelectedRiftDungeonInstanceData is not { IsOpen: false } rift || !IsReached(rift) || !Pay(DrawCost, EItemLogReason.D_REFRESH_RIFT_REWARD))
+            return false;
         RefreshFixedRefresh(rift.RIFT_DUNGEON_LEVEL_KEY_INT);
         SaveStep();
         return true;

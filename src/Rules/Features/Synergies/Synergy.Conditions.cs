@@ -39,9 +39,11 @@ public sealed partial class Synergy
     private static bool Serves(Dragon dragon, SynergyActiveConditionInfo row, Func<string, bool> claim) => row.activeType switch
     {
         ESynergyConditionType.INCLUDE =>
-            dragon.Attr == row.attrType && claim(dragon.AttrStr) || dragon.Role == row.roleType && claim(dragon.RoleStr) || dragon.Rank == row.rank && claim($"{dragon.Rank}"),
+            dragon.Attr == row.attrType && claim(dragon.AttrStr) || dragon.Role == row.roleType && claim(dragon.RoleStr)
+                || dragon.Rank == row.rank && claim($"{dragon.Rank}"),
         ESynergyConditionType.EXCLUDE =>
-            dragon.Attr != row.attrType && claim(dragon.AttrStr) || dragon.Role != row.roleType && claim(dragon.RoleStr) || dragon.Rank != row.rank && claim($"{dragon.Rank}"),
+            dragon.Attr != row.attrType && claim(dragon.AttrStr) || dragon.Role != row.roleType && claim(dragon.RoleStr)
+                || dragon.Rank != row.rank && claim($"{dragon.Rank}"),
         ESynergyConditionType.OVER => dragon.Rank >= row.rank && claim($"{dragon.Rank}"),
         _ => false,
     };

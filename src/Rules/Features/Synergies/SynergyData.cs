@@ -27,9 +27,12 @@ public sealed class SynergyData : ZelmarData<SynergyData>, IPermanentData
     public override async Task InitializeAsync()
     {
         SynergyInfoDic = await TableShelf.LoadAsync("TableSynergy", static row => new SynergyInfo(row), static one => one.id);
-        SynergyActiveConditionDic = await TableShelf.LoadAsync("TableSynergyActiveCondition", static row => new SynergyActiveConditionInfo(row), static one => one.id);
-        SynergyInclusionEffectDic = await TableShelf.LoadAsync("TableSynergyInclusionEffect", static row => new SynergyInclusionEffectInfo(row), static one => one.id);
-        SynergyLevelDataInfoDic = await TableShelf.LoadGroupsAsync("TableSynergyLevelData", static row => new SynergyLevelDataInfo(row), static one => one.rank);
+        SynergyActiveConditionDic = await TableShelf.LoadAsync("TableSynergyActiveCondition",
+            static row => new SynergyActiveConditionInfo(row), static one => one.id);
+        SynergyInclusionEffectDic = await TableShelf.LoadAsync("TableSynergyInclusionEffect",
+            static row => new SynergyInclusionEffectInfo(row), static one => one.id);
+        SynergyLevelDataInfoDic = await TableShelf.LoadGroupsAsync("TableSynergyLevelData",
+            static row => new SynergyLevelDataInfo(row), static one => one.rank);
         SynergyObjectDic = [];
         CheckInclusionEffect();
         SaveData();

@@ -8,7 +8,8 @@ namespace Emberwild.Game;
 public readonly record struct ChatMessageData(string Sender, string Message, int Portrait = 0, string Id = "", long Key = 0, long Score = 0, string UserId = "")
 {
     public ChatMessageData(string key, Json json)
-        : this(json["SENDER"].AsText, json["MESSAGE"].AsText, json["PORTRAIT"].AsInt, json["ID"].AsText, ((Json)key).AsLong, json["SCORE"].AsLong, json["USER_ID"].AsText) { }
+        : this(json["SENDER"].AsText, json["MESSAGE"].AsText, json["PORTRAIT"].AsInt,
+            json["ID"].AsText, ((Json)key).AsLong, json["SCORE"].AsLong, json["USER_ID"].AsText) { }
 
     /// <summary>As they are read, in the player's language if a neighbour wrote.</summary>
     public Words Name => VillageTables.NameOf(Sender);

@@ -35,7 +35,8 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
         _ = LoadBlackList();
         listeners.Add(World.Get<IServices>().Databases.ListenToChildren(Chat.Child("NORMAL").Last(Window), OnChatChanged));
         listeners.Add(Root.Child("COMMUNITY", "INGAMENOTICE").Listen(OnIngameNoticeChanged));
-        listeners.Add(Root.Child("COMMUNITY", "CHATNOTICE").Listen(answer => CHAT_NOTICE = answer.Value.Has("NOTICE") ? answer.Value["NOTICE"].AsText : CHAT_NOTICE));
+        listeners.Add(Root.Child("COMMUNITY", "CHATNOTICE")
+            .Listen(answer => CHAT_NOTICE = answer.Value.Has("NOTICE") ? answer.Value["NOTICE"].AsText : CHAT_NOTICE));
     }
 
     /// <summary>Says something to everybody. It isn't waited for, and what can't be stored wasn't said.</summary>

@@ -26,7 +26,8 @@ public sealed class CloudSaveSummary : FirestoreDataBase
 
     /// <exception cref="JsonException">It is no summary.</exception>
     public static CloudSaveSummary Read(Json document) =>
-        (CloudSaveSummary?)JsonSerializer.Deserialize(document.ToUtf8().Span, typeof(CloudSaveSummary), CloudSaveRecords.Default) ?? throw new JsonException("There is no summary.");
+        (CloudSaveSummary?)JsonSerializer.Deserialize(document.ToUtf8().Span, typeof(CloudSaveSummary), CloudSaveRecords.Default)
+            ?? throw new JsonException("There is no summary.");
 }
 
 public sealed class UserDocTickets

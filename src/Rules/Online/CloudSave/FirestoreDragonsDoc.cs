@@ -2,7 +2,8 @@ namespace Emberwild.Game;
 
 public sealed class FirestoreDragonsDoc : FirestoreDataBase
 {
-    public Dictionary<string, DragonDocRecord> Dragons { get; set; } = Map(DragonsData.Instance.DragonObjectDic, static one => new DragonDocRecord().CopyFrom(one));
+    public Dictionary<string, DragonDocRecord> Dragons { get; set; } = Map(DragonsData.Instance.DragonObjectDic,
+        static one => new DragonDocRecord().CopyFrom(one));
     public string[] NewKeys { get; set; } = [.. DragonsData.Instance.NewDuidList];
 }
 

@@ -33,7 +33,9 @@ public sealed class FirestoreUserStore
     /// <summary>Where backups lie, by the choice made on this computer.</summary>
     public string Folder
     {
-        get => Preferences.GetText(FolderKey, World.Current.Find<SystemInfo>() is { Documents: { Length: > 0 } documents } ? Path.Combine(documents, "Emberwild") : "");
+        get =>
+            Preferences.GetText(FolderKey,
+                World.Current.Find<SystemInfo>() is { Documents: { Length: > 0 } documents } ? Path.Combine(documents, "Emberwild") : "");
         set => Preferences.Set(FolderKey, value);
     }
 
@@ -77,7 +79,8 @@ public sealed class FirestoreUserStore
     {
         shown = 0;
         found = [.. files.Where(static file => file.Content is not null)
-            .OrderByDescending(static file => file.Content!.IsUnderWay).ThenByDescending(file => IsOfAccount(file.Name)).ThenByDescending(static file => file.Content!.Summary.SaveAt)
+            .OrderByDescending(static file => file.Content!.IsUnderWay).ThenByDescending(file => IsOfAccount(file.Name))
+            .ThenByDescending(static file => file.Content!.Summary.SaveAt)
             .Select(static file => file.Content!)];
     }
 

@@ -59,7 +59,8 @@ public sealed class SavedAdventure
         using var trial = MakeTrial(ahead);
         using var entered = trial.Enter();
         foreach (var domain in PlayerDomains.All)
-            if (domain().InitializeAsync() is { IsCompletedSuccessfully: false } late) throw new InvalidOperationException("The tables aren't loaded yet", late.Exception);
+            if (domain().InitializeAsync() is { IsCompletedSuccessfully: false } late)
+                throw new InvalidOperationException("The tables aren't loaded yet", late.Exception);
 
         var read = new Dictionary<string, string>();
         foreach (var store in BackendClient.Stores.OrderByDescending(static store => store is UserData))

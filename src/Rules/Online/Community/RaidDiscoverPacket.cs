@@ -21,7 +21,8 @@ public sealed class RaidDiscoverPacket(Raid raid) : RaidPacket(raid.RAID_OWNER, 
     {
         var json = base.ToJson();
         (json["RAID_RANK"], json["TEMPLATE_ID"]) = (raid.GRADE, raid.RAID_INFO_TEMPLATE_KEY);
-        json["STAGE_LIST"] = Json.Array(raid.LIST_STAGE_INFO.Select(static (room, i) => new RaidStageEntry(i, room.STAGE_TEMPLATE_ID, room.STAGE_LEVEL).ToJson()));
+        json["STAGE_LIST"] =
+            Json.Array(raid.LIST_STAGE_INFO.Select(static (room, i) => new RaidStageEntry(i, room.STAGE_TEMPLATE_ID, room.STAGE_LEVEL).ToJson()));
         return json;
     }
 }

@@ -35,7 +35,8 @@ public static class VillageTables
     public static BoardLine ReadLine(CsvRow row) => new(row.Int("day"), row.Int("neighbour"), row.Text("loc_text"), row.Flag("answers"));
 
     private static VillageRules ReadRules(CategoryProgressRow[] rows, RaidKind[] raids) => new(
-        [.. Enumerable.Range(0, (int)EAttr.None).Select(land => rows.First(row => row.category == ELimitationType.mainstage && row.mainstage_attr == (EAttr)land).highest_stage)],
+        [.. Enumerable.Range(0, (int)EAttr.None)
+            .Select(land => rows.First(row => row.category == ELimitationType.mainstage && row.mainstage_attr == (EAttr)land).highest_stage)],
         [.. rows.Where(static row => row.category == ELimitationType.inuse).Select(static row => row.highest_stage)],
         [.. rows.Where(static row => row.category == ELimitationType.lv).Select(static row => (row.highest_stage, row.lv))],
         raids);
@@ -43,12 +44,15 @@ public static class VillageTables
     private static RaidKind[] ReadRaids(CsvTable rifts, CsvTable rounds)
     {
         var rooms = rounds.Select(static row => new RaidRoundInfo(row)).ToLookup(static room => room.RoundGroup, static room => room.RoundId);
-        return [.. rifts.Select(static row => new RiftInfo(row)).Select(rift => new RaidKind(rift.RiftId, [.. rift.Rounds.Select(group => rooms[group].ToArray())]))];
+        return [.. rifts.Select(static row => new RiftInfo(row))
+            .Select(rift => new RaidKind(rift.RiftId, [.. rift.Rounds.Select(group => rooms[group].ToArray())]))];
     }
 
     /// <summary>What somebody is called. Players' names hold no "/", and whoever hasn't chosen one only has a number.</summary>
     public static Words NameOf(string name) =>
-        name.StartsWith(Terms, StringComparison.Ordinal) ? Named(name) : name.StartsWith(User.Numbered, StringComparison.Ordinal) ? T("UI/Setting_Nameless") : name;
+        name.StartsWith(Terms, StringComparison.Ordinal)
+            ? Named(name)
+            : name.StartsWith(User.Numbered, StringComparison.Ordinal) ? T("UI/Setting_Nameless") : name;
 
     /// <summary>What somebody says. A player who writes a key says just that.</summary>
     /// <param name="id">of whoever says it</param>

@@ -75,7 +75,8 @@ public sealed partial class VirtualServerManager
         bool any = false;
         foreach (var (item, count) in reply["REWARD"].Members)
             any |= (int)Math.Clamp(count.AsDouble, 0, int.MaxValue) is > 0 and var whole
-                && PostData.Instance.PushPostBox(LocalizeText.Translate("COUPON_TITLE"), LocalizeText.Translate("COUPON_DESC"), (int)EPostType.Present, item, whole);
+                && PostData.Instance.PushPostBox(LocalizeText.Translate("COUPON_TITLE"),
+                    LocalizeText.Translate("COUPON_DESC"), (int)EPostType.Present, item, whole);
         return any;
     }
 

@@ -5,7 +5,8 @@ public sealed partial class VirtualServerManager
 {
     private static User Me => UserData.Instance.ThisUser;
 
-    public void SendSelfUserInfo() => SendPacket(CommunityPacketId.ENTER_GAME_SERVER, Body(("UUID", Me.UserUid), ("NICKNAME", Me.Name)), OnEnterGameServerResult);
+    public void SendSelfUserInfo() =>
+        SendPacket(CommunityPacketId.ENTER_GAME_SERVER, Body(("UUID", Me.UserUid), ("NICKNAME", Me.Name)), OnEnterGameServerResult);
 
     public void SendUserInfo(Represent profile) => SendPacket(CommunityPacketId.SYNC_USER_INFO, profile.ToJson());
 
@@ -13,7 +14,8 @@ public sealed partial class VirtualServerManager
         SendPacket(CommunityPacketId.STAGE_SCORE, Body(("UUID", userUid), ("NICK", name), ("ATTR", (int)attr), ("SCORE", stage)));
 
     /// <summary>The lists come by themselves, a moment after the reply.</summary>
-    public void SendGetAllStageRanking(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, Body(("UUID", Me.UserUid)), answered);
+    public void SendGetAllStageRanking(PacketCompleteHandler answered) =>
+        SendPacket(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, Body(("UUID", Me.UserUid)), answered);
 
     /// <summary>Proposes what the game has drawn last.</summary>
     public void SendRaidDiscovery(PacketCompleteHandler answered) =>
@@ -34,7 +36,8 @@ public sealed partial class VirtualServerManager
 
     public void SendRaidGiveUp(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GIVEUP, Body(("UUID", OwnRaid)), answered);
 
-    public void SendRaidHelpRecommendListRefresh(PacketCompleteHandler answered) => SendPacket(CommunityPacketId.RAID_GET_RECOMMEND_LIST, Body(("LEVEL", Me.Lv)), answered);
+    public void SendRaidHelpRecommendListRefresh(PacketCompleteHandler answered) =>
+        SendPacket(CommunityPacketId.RAID_GET_RECOMMEND_LIST, Body(("LEVEL", Me.Lv)), answered);
 
     private static long OwnRaid => RaidData.Instance.myRaidData.RAID_UUID;
 

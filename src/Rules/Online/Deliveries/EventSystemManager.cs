@@ -21,7 +21,8 @@ public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
     {
         if (JsonUtil.Parse(json) is not { Kind: JsonKind.Object } data) return;
         string players = data["USER_LIST"].AsText;
-        if (players.Length == 0 || players.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(UserData.Instance.ThisUser.Name)) events.Add(new DeliveryEvent(key, data));
+        if (players.Length == 0 || players.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(UserData.Instance.ThisUser.Name))
+            events.Add(new DeliveryEvent(key, data));
     }
 
     public void RemoveData(string key)

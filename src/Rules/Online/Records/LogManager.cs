@@ -45,8 +45,10 @@ public sealed class LogManager : MonoSingleton<LogManager>
 
     public void AddRelicLog(int relicId, double amount, EItemLogReason reason) => Gain(relicId, amount, RelicsData.Instance.GetRelicStack(relicId), reason);
     public void UseRelicLog(int relicId, double amount, EItemLogReason reason) => Cost(relicId, amount, RelicsData.Instance.GetRelicStack(relicId), reason);
-    public void AddDragonLog(int dragonId, double amount, EItemLogReason reason) => Gain(dragonId, amount, DragonsData.Instance.GetDragonStack(dragonId), reason);
-    public void UseDragonLog(int dragonId, double amount, EItemLogReason reason) => Cost(dragonId, amount, DragonsData.Instance.GetDragonStack(dragonId), reason);
+    public void AddDragonLog(int dragonId, double amount, EItemLogReason reason) =>
+        Gain(dragonId, amount, DragonsData.Instance.GetDragonStack(dragonId), reason);
+    public void UseDragonLog(int dragonId, double amount, EItemLogReason reason) =>
+        Cost(dragonId, amount, DragonsData.Instance.GetDragonStack(dragonId), reason);
 
     /// <summary>After an attempt to raise a synergy.</summary>
     public void SynergyLog(int synergyId, int prevLevel, int nextLevel, EItemLogReason reason) => Add(synergyId, 0, prevLevel, nextLevel, reason);

@@ -60,7 +60,8 @@ public sealed class AppleAuthHandler : MonoSingleton<AppleAuthHandler>
         yield return login;
         AppleLoginSuccess = login is { IsCompletedSuccessfully: true, Result: { AuthorizationCode: not null, IdentityToken: not null } };
         if (login.IsCompletedSuccessfully) Preferences.Set(APPLE_USER_ID_KEY, login.Result.User);
-        if (AppleLoginSuccess) (AuthCode, IdToken) = (Encoding.UTF8.GetString(login.Result.AuthorizationCode!), Encoding.UTF8.GetString(login.Result.IdentityToken!));
+        if (AppleLoginSuccess)
+            (AuthCode, IdToken) = (Encoding.UTF8.GetString(login.Result.AuthorizationCode!), Encoding.UTF8.GetString(login.Result.IdentityToken!));
         else World.Log.Warn($"No Apple ID: {login.Exception?.InnerException?.Message}");
         AppleLoginWait = true;
     }

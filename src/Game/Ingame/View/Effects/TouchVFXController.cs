@@ -11,7 +11,8 @@ public sealed class TouchVFXController : TouchInput, IUpdate
 
     protected override void Wake()
     {
-        bursts = [.. ActorsData.Instance.Settings(nameof(TouchVFXController))["TouchVFXArray"].Select(static name => new EffectView(name.AsText) { Waits = true })];
+        bursts = [.. ActorsData.Instance.Settings(nameof(TouchVFXController))["TouchVFXArray"]
+            .Select(static name => new EffectView(name.AsText) { Waits = true })];
         Node.Children.Add(bursts);
     }
 

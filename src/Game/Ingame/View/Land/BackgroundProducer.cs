@@ -24,7 +24,8 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     public BackgroundScrollerManager? MakeMainStageBg(EAttr attr) => Make(attr, EStageKind.Main);
     public BackgroundScrollerManager? MakeRaidStageBg() => Make(EAttr.Water, EStageKind.Raid);
     public BackgroundScrollerManager? MakeRiftStageBg() => Make(EAttr.Dark, EStageKind.RiftDungeon);
-    public BackgroundScrollerManager? MakeAttrStageBg() => Make(StagesData.Instance.CurrStageInfo is AttrStageInfo stage ? stage.Attr : EAttr.Water, EStageKind.Atdg);
+    public BackgroundScrollerManager? MakeAttrStageBg() =>
+        Make(StagesData.Instance.CurrStageInfo is AttrStageInfo stage ? stage.Attr : EAttr.Water, EStageKind.Atdg);
     public BackgroundScrollerManager? MakeAdventDungeonBg() => Make("AdventDungeonBg", "", EStageKind.AdventDungeon);
 
     private BackgroundScrollerManager? Make(EAttr attr, EStageKind kind) => Make(Land(attr), $"Air{attr}", kind);

@@ -39,8 +39,10 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
     /// <summary>Of the calendar alone. Gifts that were all taken are still shown for a day, and a letter until its numbers are fetched.</summary>
     public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime) && !(event_type == ETotalEventType.attend && IsAttendFinished);
 
-    private bool IsAttendFinished => RewardSystemsData.Instance.GetLoginReward(attend_id) is not { LOGIN_REWARD_TEMPLATE: { } board } record || board.GetRewardSet() is not { } gifts
-        || record.CURRENT_REWARD_DAY > gifts.RewardsByDay.Count && !record.HoldsNumber && ServerTime.Now.Date.Ticks >= record.GET_TICK + 2 * TimeSpan.TicksPerDay;
+    private bool IsAttendFinished =>
+        RewardSystemsData.Instance.GetLoginReward(attend_id) is not { LOGIN_REWARD_TEMPLATE: { } board } record || board.GetRewardSet() is not { } gifts
+        || record.CURRENT_REWARD_DAY > gifts.RewardsByDay.Count && !record.HoldsNumber
+            && ServerTime.Now.Date.Ticks >= record.GET_TICK + 2 * TimeSpan.TicksPerDay;
 
     /// <summary>Every quest of it is over. True for an event of quests without any.</summary>
     public bool IsAllQuestsDone => event_type == ETotalEventType.quest
@@ -61,6 +63,8 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
     private static ImmutableArray<int> Ids(CsvRow row, string column)
     {
         string[] parts = row.AnyText(column).Split(';', StringSplitOptions.RemoveEmptyEntries);
-        return [.. parts.Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int id) ? id : throw row.Wrong(column, $"\"{part}\" is no id"))];
+        return [.. parts.Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            ? id
+            : throw row.Wrong(column, $"\"{part}\" is no id"))];
     }
 }

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Everything a player does that quests, achievements, stories and the tutorial count. The names are table cells, and saves count by their places: new ones come last.</summary>
+/// <summary>
+/// Everything a player does that quests, achievements, stories and the tutorial count. The
+/// names are table cells, and saves count by their places: new ones come last.
+/// </summary>
 public enum QuestBehaviour
 {
     dialogue, reach_stg, dragon_use_count, dragon_reach_lv_50, dragon_reach_lv_100, lord_reach_lv_50,

@@ -1,6 +1,9 @@
 namespace Emberwild.Game;
 
-/// <summary>Who waits at the end of a stage of one land, and of every tenth from there on: a boss who is met nowhere else, or the usual one with more health.</summary>
+/// <summary>
+/// Who waits at the end of a stage of one land, and of every tenth from there on: a
+/// boss who is met nowhere else, or the usual one with more health.
+/// </summary>
 public sealed class HostInfo(CsvRow row)
 {
     private const int Between = 10;
