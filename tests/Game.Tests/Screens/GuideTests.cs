@@ -182,6 +182,20 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal((EEvolution.Hatchling, 0), (DragonsData.Instance.DragonObjectDic[Tori].Evol, ItemsData.Instance.GetItemCount(ItemsData.MakePowerStoneID(EAttr.Earth))));
     }
 
+    [Fact]
+    public void The_arrow_leads_to_the_summon_that_she_can_pay()
+    {
+        using var home = new Home(guided: true);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 6);
+        var me = UserData.Instance;
+        while (me.TicketFreeSummonDragon.TryUse() || me.TicketFreeSummonMultiDragon.TryUse()) { }
+        me.SetEdit(ECurrency.Diamond, 0);
+        me.SetEdit(ECurrency.SummonPoint, 30);
+        Guest.PutAt("on_the_house");
+        Assert.True(new Guest(home.Player, output.WriteLine).PlayTo("bells", minutes: 2));
+        Assert.Equal(0, me.SummonPoint);
+    }
+
     /// <summary>Three others have taken all places.</summary>
     [Fact]
     public void Whoever_left_Tori_out_is_led_to_bring_him_back_for_the_fights_that_are_his()

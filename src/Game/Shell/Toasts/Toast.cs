@@ -25,7 +25,7 @@ public class Toast : Widget
     public float DestroyTime { get; init; } = 1.5f;
 
     /// <summary>A Korean letter is a whole syllable.</summary>
-    protected static float TimeToRead(string text) => Math.Max(1.5f, 0.8f + text.Sum(static letter => letter > '\u1100' ? 0.09f : 0.045f));
+    public static float TimeToRead(string text) => Math.Max(1.5f, 0.8f + text.Sum(static letter => letter > '\u1100' ? 0.09f : 0.045f));
 
     private float Head => ((Widget)Children[0]).Top;
     private float Foot => Head + ((Widget)Children[0]).Height + Gap;
