@@ -28,7 +28,7 @@ public sealed class UITotalEvent_Shop : EventPage
                 Box = Box.At(276, 228, 250, 50),
                 Children = { new Picture(icon).At(30, 24, 42), new Label("labelSmall", T("UI/EventShop_Have")).At(58, 25, 0, 80), TMPShopCostHaveCount },
             },
-            new Label("labelSmall", T("UI/EventShop_Keeps")) { Colour = "creamSoft" }.At(544, 253, 0, 460),
+            new Label("hudSmall", T("UI/EventShop_Keeps")) { Active = end < DateTime.MaxValue }.At(540, 253, 0, 460),
             List(cells),
         ]);
     }
