@@ -19,6 +19,17 @@ public sealed class Newcomer
     private static ItemsData Items => ItemsData.Instance;
     private static DeckData Decks => DeckData.Instance;
 
+    /// <summary>Somebody sees to it that she returns. Else the guide stands still there: she would be paid for three hours at the stage where she is.</summary>
+    public bool Returns { get; init; }
+
+    /// <summary>Whom she would rather have in her deck. Somebody new looks at the rank.</summary>
+    public Func<Dragon, double> Values { get; init; } = static dragon => (double)dragon.Rank * DragonsData.Instance.DragonLevelUpCostList.Count + dragon.Lv;
+
+    /// <summary>The guide waits for a return, and says where to.</summary>
+    public EAttr? AskedTo => Step is { QuestType: QuestBehaviour.regression, Land: var land } ? land : null;
+
+    private TutorialStepRecord? Step => TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, guideStep);
+
     public void LookIn()
     {
         FollowGuide();
@@ -32,14 +43,13 @@ public sealed class Newcomer
     /// <summary>Takes the rewards of the steps behind her. What the battle doesn't count is done within one visit.</summary>
     private void FollowGuide()
     {
-        for (bool visited = false; TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, guideStep) is { } step; guideStep++)
+        for (bool visited = false; Step is { } step; guideStep++)
         {
             int done = QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType);
             bool over = step.QuestType switch
             {
                 QuestBehaviour.dialogue => true,
-                // She never returns, and would be paid for three hours at the stage where she stands.
-                QuestBehaviour.regression => false,
+                QuestBehaviour.regression => Returns && done > countedFrom,
                 QuestBehaviour.reach_stg => Me.BestHighestStage + 1 >= step.QuestValue,
                 QuestBehaviour.slain_monster or QuestBehaviour.slain_boss or QuestBehaviour.clr_stg or QuestBehaviour.dragon_lvup or QuestBehaviour.lord_atk =>
                     done - countedFrom >= step.QuestValue,
@@ -72,11 +82,11 @@ public sealed class Newcomer
             while (Items.GetEggItemCount(egg.Id) > 0 && Me.StartIncubate(egg.Id, egg.TableInfo.HatchingStage)) { }
     }
 
-    /// <summary>Fills free places, and gives one to a dragon of a higher rank. True when somebody new fights.</summary>
-    private static bool ChooseDeck()
+    /// <summary>Fills free places, and gives one to a dragon of a higher value. True when somebody new fights.</summary>
+    private bool ChooseDeck()
     {
         var wanted = new List<Dragon>();
-        foreach (var dragon in Dragons.DragonObjectDic.Values.OrderByDescending(static one => one.Rank).ThenByDescending(static one => one.Lv))
+        foreach (var dragon in Dragons.DragonObjectDic.Values.OrderByDescending(Values))
             if (Decks.IsDeckSlotOpen(wanted.Count) && wanted.All(one => one.Code != dragon.Code)) wanted.Add(dragon);
         if (wanted.All(static dragon => Decks.ContainDragon(dragon.Uid))) return false;
         Decks.RemoveDeck();

@@ -83,6 +83,21 @@ public class PlayerTests
         Assert.Equal((int)(UserData.MaxOfflineTime.TotalSeconds / (StagesData.Instance.GetWaveCount(23) * 24.0) * 0.5), shown[^1].Result.StageCount);
     }
 
+    /// <summary>The land where she is known best brings her back; in another one she wakes up where she set out.</summary>
+    [Theory]
+    [InlineData(1, 120, 121)]
+    [InlineData(1, 2000, 301)]
+    [InlineData(40, 0, 40)]
+    public void A_night_leads_as_far_as_was_foretold(int from, int highest, int reached)
+    {
+        using var player = new NewPlayer();
+        (StagesData.Instance.CurrStageAttr, StagesData.Instance.CurrStage) = (EAttr.Fire, from);
+        UserData.UserStat.UpdateHighestStage(EAttr.Fire, highest);
+        int foretold = UserData.AfterNight(from, highest);
+        Me.RewardOfflineProceed(TimeSpan.FromHours(8));
+        Assert.Equal((reached, reached), (foretold, StagesData.Instance.CurrStage));
+    }
+
     /// <summary>Ten stages take about ten minutes of play.</summary>
     [Theory]
     [InlineData(30)]

@@ -38,6 +38,17 @@ public class RewardTests
         Assert.Empty(player.Popups);
     }
 
+    [Theory]
+    [InlineData(761011, "Dragon ranks: C 94%, B 5%, A 1%")]
+    [InlineData(763002, "Dragon ranks: S 100%")]
+    [InlineData(764001, "The very dragon on the name tag")]
+    public void An_egg_tells_its_odds(int egg, string told)
+    {
+        using var arena = new BattleArena();
+        LocalizeText.SetLanguage(Localization.English);
+        Assert.Equal(told, Items.ItemEggInfoDic[egg].Odds);
+    }
+
     [Fact]
     public void Equal_rewards_come_together_in_the_order_of_their_ids()
     {
