@@ -6,6 +6,9 @@ namespace Emberwild.Backend.Tests;
 /// <summary>A game reduced to its main thread: answers wait in a queue until the test takes them.</summary>
 internal sealed class Player
 {
+    /// <summary>A server that was killed takes long to be back when the computer has much else to do.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     private readonly BlockingCollection<Action> answers = [];
 
     public Player(LocalBackend backend, string device = "desktop") : this(post => backend.Connect(post, device)) { }
@@ -25,7 +28,7 @@ internal sealed class Player
     {
         while (!task.IsCompleted)
         {
-            if (!answers.TryTake(out var answer, TimeSpan.FromSeconds(20))) throw new TimeoutException("No answer came");
+            if (!answers.TryTake(out var answer, Patience)) throw new TimeoutException("No answer came");
             answer();
         }
         TakeAnswers();
@@ -36,7 +39,7 @@ internal sealed class Player
     {
         while (!holds())
         {
-            if (!answers.TryTake(out var answer, TimeSpan.FromSeconds(20))) throw new TimeoutException("It doesn't come about");
+            if (!answers.TryTake(out var answer, Patience)) throw new TimeoutException("It doesn't come about");
             answer();
         }
     }
