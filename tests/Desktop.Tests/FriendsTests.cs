@@ -76,12 +76,15 @@ public sealed class FriendsTests : IDisposable
         void Ask(Action<PacketCompleteHandler> question)
         {
             int? result = null;
-            player.In(() =>
+            bool asked = false;
+            player.Until(() =>
             {
-                question((_, reply, code) => result = RaidData.Instance.myRaidData.Parse(reply["RAID_PACKET"]) ? code : null);
-                return true;
-            });
-            player.Until(() => result == 0, "an answer about the raid");
+                // On a busy computer the line may be cut, and what was asked is lost.
+                asked &= server.IsOpen;
+                if (!asked && server.IsOpen) question((_, reply, code) => result = RaidData.Instance.myRaidData.Parse(reply["RAID_PACKET"]) ? code : null);
+                asked |= server.IsOpen;
+                return result == 0;
+            }, "an answer about the raid");
         }
     }
 
