@@ -14,6 +14,9 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
     /// <summary>One fade at a time. Another one asked for meanwhile ends at once and changes nothing.</summary>
     public static bool IsFading => Instance.fading;
 
+    /// <summary>Nothing below can be seen.</summary>
+    public static bool Covers => InstanceOrNone is { } ui && new[] { ui.fader, ui.loading }.Any(static layer => layer is { Active: true, Opacity: > 0 });
+
     public static void InitLoadingCanvas() => ShowProgress(0);
 
     public static void ShowProgress(float share) => Instance.progress.Show(share, "NOW_LOADING");

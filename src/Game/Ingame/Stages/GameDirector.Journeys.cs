@@ -69,12 +69,22 @@ public sealed partial class GameDirector
         }
         else
         {
-            yield return Wait.For(UISelectLord.Choose());
-            yield return Wait.For(UISelectStage.Choose());
+            // Whoever closed the game instead of choosing is asked when she comes back, and the start still covers everything then.
+            bool covered = ScreenFader.Covers;
+            var choice = Run(Ask());
+            if (covered) yield return Fade(ScreenFader.FadeSceneIn);
+            yield return choice;
+            if (covered) ScreenFader.DirectFadeSceneOut(ScreenFader.FadeType.Black);
         }
         Stages.Proceeding = true;
         Stages.SaveData();
         Game.ForceSave();
+    }
+
+    private static Steps Ask()
+    {
+        yield return Wait.For(UISelectLord.Choose());
+        yield return Wait.For(UISelectStage.Choose());
     }
 
     private Steps Travel(Leap leap)

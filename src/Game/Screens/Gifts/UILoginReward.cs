@@ -5,8 +5,8 @@ public sealed partial class UILoginReward : ZelmarUI
 {
     private static readonly ELoginRewardKind[] Kinds = [ELoginRewardKind.normal_login_reward, ELoginRewardKind.special_7_day];
 
-    /// <summary>Whoever is sent here sees the gifts of her first week while there are any.</summary>
-    public static int FirstTab => RecordOf(1) is { AllTaken: false } ? 1 : 0;
+    /// <summary>Whoever is sent here sees the gifts of her first week while there are any, unless only the other page has one for today.</summary>
+    public static int FirstTab => RecordOf(1) is { AllTaken: false } week && (week.CanReceiveToday() || RecordOf(0)?.CanReceiveToday() != true) ? 1 : 0;
 
     private LoginReward? SelectedLoginReward => RecordOf(Math.Max(0, RefTab.Pages.CurrentIdx));
 

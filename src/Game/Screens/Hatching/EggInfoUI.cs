@@ -6,7 +6,7 @@ public sealed class EggInfoUI : Panel
     private readonly Widget page = new() { Active = false };
     private readonly Label question = new("heading", T("UI/Incubation_Choose")) { Align = 0.5f, Colour = "muted", Box = Box.Fill(20, 0, 20) };
     private readonly Picture icon = new Picture().At(78, 86, 124);
-    private readonly Label count = new Label("number").At(78, 164, 0.5f, 130), stages = new Label("number") { Colour = "goldLight" }.At(630, 30, 1);
+    private readonly Label count = new Label("number").At(78, 164, 0.5f, 130), stages = new("number") { Colour = "goldLight" };
     private readonly RankedName name = new("heading") { Box = Box.At(158, 14, 320, 32) };
     private readonly Label desc = new("body") { Box = Box.At(160, 46, 470, 36) }, odds = new Label("caption") { Colour = "cream" }.At(204, 105, 0, 420);
     private readonly Picture isAuto = new("CheckOn") { Active = false, Box = Box.AroundPin(1, 0, -6, 6, 0, 30) };
@@ -15,8 +15,8 @@ public sealed class EggInfoUI : Panel
     {
         page.Children.Add(
         [
-            new Glow("#FFE27A", 0.7f).Around(78, 90, 84, 80), icon, count, name, stages, desc,
-            new Label("labelSmall", T("UI/Incubation_Remaining")) { Colour = "muted" }.At(590, 30, 1, 120),
+            new Glow("#FFE27A", 0.7f).Around(78, 90, 84, 80), icon, count, name, desc,
+            new Row { Gap = 10, Along = 1, Box = Box.At(470, 14, 160, 32), Children = { new Label("labelSmall", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages } },
             new Panel("SubTab") { Box = Box.At(158, 84, 474, 42) }, new Picture("IconMenuDragon").At(182, 104, 30), odds,
             new ActionButton(Look.Blue, T("UI/Incubation_Auto"), "IconAuto", "AutoHatch")
             {
