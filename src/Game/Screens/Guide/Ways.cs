@@ -9,6 +9,8 @@ public delegate bool Sign(Widget widget);
 /// </summary>
 public static class Ways
 {
+    private const int LevelsAtOnce = 5;
+
     private static readonly Sign Menu = Called(UIMenu.Opener);
 
     /// <summary>To whom the mission is about.</summary>
@@ -100,6 +102,7 @@ public static class Ways
             && !pupil.CanEvolve(showToast: false) =>
             [.. ToAllTraining, Called("Back", nameof(UIDragonManagementEvol))],
         { QuestType: QuestBehaviour.drg_ptup, QuestValue: > 100 } => ToAllTraining,
+        { QuestType: QuestBehaviour.reach_stg_water } when WasSentBack && CanGrow => ByGoal[QuestBehaviour.dragon_lvup],
         { QuestType: QuestBehaviour.visit } => ToDoor(step.Shortcut),
         { QuestType: QuestBehaviour.position_egg } when !UserData.Instance.IsEmptyIncubation() => ByGoal[QuestBehaviour.incubate_egg],
         { QuestType: QuestBehaviour.incubate_egg } when !UserData.Instance.IsProgressIncubation() || HasFirstEgg && UserData.Instance.IsEmptyIncubation() =>
@@ -140,6 +143,12 @@ public static class Ways
                 .ThenBy(static dragon => dragon.Lv).FirstOrDefault()?.Id ?? 0;
         }
     }
+
+    /// <summary>A boss was stronger.</summary>
+    private static bool WasSentBack => StagesData.Instance is { CurrStageAttr: EAttr.Water } stages && stages.CurrStage <= UserData.UserStat.GetHighestStage(EAttr.Water);
+
+    /// <summary>She has saved up for several levels: the arrow doesn't come for each of them.</summary>
+    private static bool CanGrow => DragonsData.Instance.FindDragonDataById(Smallest) is { } dragon && DragonsData.Instance.GoldForLevelUp100(dragon, LevelsAtOnce) <= UserData.Instance.Gold;
 
     private static Sign[] ToDragon(Func<int> who) =>
         [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)),
