@@ -16,7 +16,11 @@ public sealed class EggInfoUI : Panel
         page.Children.Add(
         [
             new Glow("#FFE27A", 0.7f).Around(78, 90, 84, 80), icon, count, name, desc,
-            new Row { Gap = 10, Along = 1, Box = Box.At(470, 14, 160, 32), Children = { new Label("labelSmall", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages } },
+            new Row
+            {
+                Gap = 10, Along = 1, Box = Box.At(470, 14, 160, 32),
+                Children = { new Label("labelSmall", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages },
+            },
             new Panel("SubTab") { Box = Box.At(158, 84, 474, 42) }, new Picture("IconMenuDragon").At(182, 104, 30), odds,
             new ActionButton(Look.Blue, T("UI/Incubation_Auto"), "IconAuto", "AutoHatch")
             {
