@@ -2,8 +2,6 @@ namespace Emberwild.Game;
 
 public sealed partial class SleepMode
 {
-    private const float EyesClosed = 2.2f;
-
     private readonly Canvas canvas = new(nameof(SleepMode), DrawOrder.Busy) { Active = false };
     private readonly Widget contents = new() { Opacity = 0.46f, FadesAsOne = true, Box = Box.Centre(1280, 720) };
     private readonly Label stage = new Label("display") { Zoom = 2.3f }.At(640, 170, 0.5f);
@@ -16,19 +14,11 @@ public sealed partial class SleepMode
             new Label("label", T("UI/SleepMode_Title")) { Colour = "muted" }.At(640, 56, 0.5f, 400),
             new Label("label", T("UI/RegressionJump_Stage")).At(640, 104, 0.5f, 400),
             stage,
-            Sleeper("bami_03", 646, 524, 1.22f), Sleeper("tori_01", 508, 526, 0.9f), Sleeper("ondro_01", 790, 526, 0.9f, flipped: true),
+            Sleeper.Make("bami_03", 646, 524, 1.22f), Sleeper.Make("tori_01", 508, 526, 0.9f), Sleeper.Make("ondro_01", 790, 526, 0.9f, flipped: true),
             new Label("body", T("UI/SleepMode_Note")).At(640, 556, 0.5f, 500),
             slider,
         ]);
         canvas.Children.Add([new Fill("#03070D") { Touchable = true }, new Glow("#16304E", 0.8f).Around(640, 420, 420, 240), contents]);
         Node.Children.Add(canvas);
-    }
-
-    /// <summary>In the middle of a blink, and quite still: that needs the least power, too.</summary>
-    private static FigureView Sleeper(string dragon, float x, float y, float zoom, bool flipped = false)
-    {
-        var view = new FigureView(dragon) { Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
-        view.Loaded += static figure => figure.Freeze("idle", EyesClosed, loop: true);
-        return view;
     }
 }

@@ -44,6 +44,13 @@ public class SummonTests
         Assert.Equal((0, 0), (Me.SummonMileage, player.Toasts.Count));
     }
 
+    [Fact]
+    public void What_a_basket_says_about_its_chances_makes_up_the_whole()
+    {
+        using var player = new NewPlayer();
+        foreach (var kind in Kinds.Values) Assert.Equal(1, Enum.GetValues<ERank>().Sum(kind.Chance) + kind.ChanceOfPresent, 6);
+    }
+
     /// <summary>Counts who hatched among many, and compares it with what the panel promises for the eggs of the basket.</summary>
     [Theory]
     [InlineData("common")]

@@ -37,7 +37,7 @@ public sealed partial class UIRaid
             new Glow("#BFA8FF", 0.35f).Around(640, 330, 420, 250),
             new FigureView("pillowcloud") { Zoom = 0.9f, Box = Box.At(640, 470) },
             .. sleepers.Select(static (code, i) =>
-                new FigureView(code + "_01") { Animation = "sleep", Zoom = 0.9f, Flipped = i == 1, Box = Box.At(i == 0 ? 380 : 905, 540) }),
+                Sleeper.Make(code + "_01", i == 0 ? 380 : 905, 540, 0.9f, flipped: i == 1)),
             new Label("display", T("UI/Raid_None")).At(640, 128, 0.5f, 700),
             new Label("hud", T("UI/Raid_NoneHint")) { Colour = "creamSoft" }.At(640, 172, 0.5f, 760),
             DiscoverButton(T("UI/Raid_Discover"), Box.At(470, 566, 340, 70)), .. Tiles(984, 566, 128),

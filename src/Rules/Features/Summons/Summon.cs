@@ -18,13 +18,17 @@ public sealed record Summon(int ProductId, QuestBehaviour Paid, QuestBehaviour F
     public ShopProductInfo? Product => ItemsData.Instance.GetItemShopProduct(ProductId);
 
     /// <summary>How often an egg of this grade answers, as a share.</summary>
-    public double Chance(ERank grade) => Product is { Rewards: [var bundle, ..] } ? ChanceIn(bundle.Id, grade) : 0;
+    public double Chance(ERank grade) => Chance(item => item is EggItemInfo egg && egg.EggGrade == grade);
 
-    private static double ChanceIn(int item, ERank grade) => ItemsData.Instance.ItemInfoDic[item] switch
+    /// <summary>How often something else answers, as a share.</summary>
+    public double ChanceOfPresent => Chance(static item => item is not EggItemInfo);
+
+    private double Chance(Func<ItemInfo, bool> counts) => Product is { Rewards: [var bundle, ..] } ? ChanceIn(bundle.Id, counts) : 0;
+
+    private static double ChanceIn(int item, Func<ItemInfo, bool> counts) => ItemsData.Instance.ItemInfoDic[item] switch
     {
-        ItemBundleInfo bundle => bundle.Entries.Sum(entry => entry.Weight * ChanceIn(entry.ItemId, grade)) / bundle.TotalWeight,
-        EggItemInfo egg when egg.EggGrade == grade => 1,
-        _ => 0,
+        ItemBundleInfo bundle => bundle.Entries.Sum(entry => entry.Weight * ChanceIn(entry.ItemId, counts)) / bundle.TotalWeight,
+        var one => counts(one) ? 1 : 0,
     };
 
     public List<ItemAmount>? Buy() => Draw(Paid, static product =>
