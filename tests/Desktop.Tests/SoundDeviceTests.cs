@@ -82,7 +82,7 @@ public sealed class SoundDeviceTests : IDisposable
         {
             device.Open();
             device.PlayMusic("Song");
-            Run(device, 2.5);
+            Run(device, 4);
         }
         string[] order = ["music/Song", "music/Song_2", "music/Song_3", "music/Song"];
         AssertEqual(Heard([.. order.SelectMany(Original)]), Recorded());
