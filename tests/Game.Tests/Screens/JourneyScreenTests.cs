@@ -96,31 +96,4 @@ public sealed class JourneyScreenTests : IDisposable
         Assert.Null(home.Player.World.Root.FindBelow("Regression"));
         Assert.False(Return.SetOut(reward));
     }
-
-    [Fact]
-    public void Whoever_closes_the_game_instead_of_choosing_a_land_is_asked_when_she_comes_back()
-    {
-        using var services = NewGame.Services();
-        services.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
-        var computer = NewGame.KnownComputer();
-        using (var before = NewGame.Start(services, computer))
-        {
-            using var entered = before.World.Enter();
-            before.AwaitBattle();
-            Stages.CurrStage = 40;
-            Assert.True(Return.SetOut(Return.Reward));
-            before.Until(static () => UIManager.IsExistUI(UISelectLord.Template), "the question who leads");
-        }
-        using var player = NewGame.Start(services, computer);
-        using var again = player.World.Enter();
-        foreach (string choice in (string[])["Select", "Ok", "LandWater"])
-        {
-            player.Await(choice);
-            player.Until(static () => !ScreenFader.Covers, $"a {choice} that can be seen");
-            player.Tap(choice);
-        }
-        player.AwaitBattle();
-        player.Until(static () => !ScreenFader.Covers, "the battle before her eyes");
-        Assert.True(Stages.Proceeding);
-    }
 }

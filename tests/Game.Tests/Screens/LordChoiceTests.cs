@@ -1,6 +1,6 @@
 namespace Emberwild.Game.Tests;
 
-/// <summary>After each return the player chooses who leads. Until she has, the journey waits, even if she closes the game.</summary>
+/// <summary>After each return the player chooses who leads, and where. Until she has, the journey waits, even if she closes the game.</summary>
 public class LordChoiceTests
 {
     [Fact]
@@ -13,26 +13,26 @@ public class LordChoiceTests
         {
             using var entered = player.World.Enter();
             player.AwaitBattle();
-            player.Seconds(3);
-            UserData.Instance.Regression(default);
-            GameManager.Instance.RefGameDirector.Regression();
+            StagesData.Instance.CurrStage = 40;
+            Assert.True(Return.SetOut(Return.Reward));
             player.Await("Lord109003");
             player.Seconds(1);
             player.Picture(Content.Picture("lord-after-return.png"));
-            GameManager.Instance.ForceSave();
-            player.Seconds(1);
         }
         using var again = NewGame.Start(backend, computer);
         using var back = again.World.Enter();
         again.Await("Lord109003", 60);
         again.Seconds(1);
         again.Picture(Content.Picture("lord-at-start.png"));
-        again.Tap("Lord109003");
-        again.Tap("Select");
-        again.Tap("Ok");
-        again.Tap("LandWater");
+        foreach (string choice in (string[])["Lord109003", "Select", "Ok", "LandWater"])
+        {
+            again.Await(choice);
+            again.Until(static () => !ScreenFader.Covers, $"a {choice} that can be seen");
+            again.Tap(choice);
+        }
         again.AwaitBattle();
-        Assert.Equal(109003, DragonLordsData.Instance.CurrentDragonLord!.Id);
+        again.Until(static () => !ScreenFader.Covers, "the battle before her eyes");
+        Assert.Equal((109003, true), (DragonLordsData.Instance.CurrentDragonLord!.Id, StagesData.Instance.Proceeding));
         again.Until(static () => GameManager.Instance.RefGameDirector.DirectingDone, "the journey");
     }
 }

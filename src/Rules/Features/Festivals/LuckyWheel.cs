@@ -25,7 +25,7 @@ public sealed class LuckyWheel(TotalEventInfo row)
         if (!Pay()) return null;
         Today.ROULETTE_BUY_COUNT++;
         ItemsData.Instance.Grant(gains, EItemLogReason.I_GET_ROULETTE);
-        Save();
+        Events.SaveStep();
         return (slot, gains);
     }
 
@@ -68,7 +68,7 @@ public sealed class LuckyWheel(TotalEventInfo row)
         if (!CanUseMore() || !UserData.Instance.Spend(ECurrency.Diamond, price)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, price, EItemLogReason.D_USE_ROULETTE_REFRESH);
         Today.ROULETTE_MAX_ADD_COUNT++;
-        Save();
+        Events.SaveStep();
         return true;
     }
 
@@ -76,10 +76,5 @@ public sealed class LuckyWheel(TotalEventInfo row)
     {
         GameUtils.ShowToast(LocalizeText.Translate(reason));
         return null;
-    }
-
-    private static void Save()
-    {
-        Events.SaveStep();
     }
 }

@@ -27,8 +27,7 @@ public sealed class AutoHatcher : Singleton<AutoHatcher>
             GameUtils.ShowToast(LocalizeText.Translate("자동 부화시킬 알이 부족합니다."));
             Choose(0);
         }
-        if (!changed) return;
-        Me.RefreshIncubationPage = true;
+        if (changed) Me.RefreshIncubationPage = true;
     }
 
     /// <summary>True when something in the incubator has changed.</summary>

@@ -17,9 +17,6 @@ public static class Hatchery
     /// <summary>There is a free incubator, and an egg for it.</summary>
     public static bool CanLay => UserData.Instance.IsEmptyIncubation() && Items.OwnedEggItemDic.Values.Any(static egg => egg.Cnt > 0);
 
-    /// <summary>The egg with which every keeper begins lies in an incubator.</summary>
-    public static bool IsFirstEggWarm => Incubators.Any(static one => one.EggsID == ItemsData.TUTORIAL_EGG_ID);
-
     /// <summary>Where all incubators are taken, the egg that is furthest gets ready at once.</summary>
     public static void MakeRoom()
     {

@@ -8,7 +8,7 @@ public static class SynergyGrowth
         if (SynergyData.Instance.ContainSynergy(synergy.id) || !UserData.Instance.Spend(ECurrency.Diamond, synergy.BuyCost)) return false;
         LogManager.Instance.UseItemLog(ECurrency.Diamond, synergy.BuyCost, EItemLogReason.D_OPEN_SYNERGY);
         SynergyData.Instance.AddSynergy(synergy.id);
-        Save();
+        SynergyData.Instance.SaveStep();
         return true;
     }
 
@@ -33,7 +33,7 @@ public static class SynergyGrowth
             ESynergyTry.LostLevel => EItemLogReason.SYNERGY_ENHANCE_DOWN,
             _ => EItemLogReason.SYNERGY_ENHANCE_FAIL,
         });
-        Save();
+        SynergyData.Instance.SaveStep();
         return result;
     }
 
@@ -64,10 +64,5 @@ public static class SynergyGrowth
             };
         if (counter is { } kind) QuestTracker.Instance.AddQuestCount(kind, 1);
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.synergy_lvup, 1);
-    }
-
-    private static void Save()
-    {
-        SynergyData.Instance.SaveStep();
     }
 }
