@@ -10,6 +10,9 @@ public sealed class Input
     /// <summary>As systems count it.</summary>
     private const double DoubleClick = 0.5;
 
+    /// <summary>Clicks that follow each other faster than that are one fit of impatience.</summary>
+    private const double Burst = 0.25;
+
     private readonly World world;
     private readonly Queue<Action> events = [];
     private IDraggable? dragged;
@@ -17,6 +20,7 @@ public sealed class Input
     private bool dragTried;
     private IWritable? focus;
     private (Node? Target, Vector2 Place, double Time) click = (null, default, double.NegativeInfinity);
+    private double hasty = double.NegativeInfinity;
 
     internal Input(World world) => this.world = world;
 
@@ -90,12 +94,14 @@ public sealed class Input
         dragTried = Pointer.IsSpent = false;
         touched = Pointer.Over;
         Pointer.Held = Holder(touched);
-        // The second half of a double click was never meant for what the first half brought to light.
-        if (Pointer.Held != click.Target && world.Clock.Now - click.Time < DoubleClick && Vector2.Distance(Pointer.Place, click.Place) < DragWay)
-            Pointer.Held = null;
+        if (IsHasty) (Pointer.Held, hasty) = (null, world.Clock.Now);
         if (focus is not null && !ReferenceEquals(focus, Pointer.Held?.Get<IWritable>())) Focus = null;
         foreach (var p in Those<IPressable>(Pointer.Held)) p.PointerDown(Pointer);
     }
+
+    /// <summary>The second half of a double click was never meant for what the first half brought to light, nor is what follows without a pause.</summary>
+    private bool IsHasty => Pointer.Held != click.Target && Vector2.Distance(Pointer.Place, click.Place) < DragWay
+        && (world.Clock.Now - click.Time < DoubleClick || world.Clock.Now - hasty < Burst);
 
     private void Up()
     {

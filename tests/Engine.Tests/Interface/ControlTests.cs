@@ -142,6 +142,24 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["above", "below", "below"], heard);
     }
 
+    [Fact]
+    public void Whoever_clicks_like_mad_doesnt_press_what_comes_to_lie_there_meanwhile()
+    {
+        int paid = 0;
+        Put(new Button("BtnGold", "Door") { Do = () => paid++, Box = Box.At(100, 100, 200, 60) });
+        var draw = Put(new Button("BtnGold") { Box = Box.At(100, 100, 200, 60) });
+        draw.Pressed += () => draw.Active = false;
+        for (int i = 0; i < 12; i++)
+        {
+            player.Tap(new Vector2(150, 130));
+            player.Seconds(0.1f);
+        }
+        Assert.Equal(0, paid);
+        player.Seconds(0.3f);
+        player.Tap(new Vector2(150, 130));
+        Assert.Equal(1, paid);
+    }
+
     private static Column Rows(int count)
     {
         var rows = new Column { Box = Box.Across(0, 0) };
