@@ -35,8 +35,8 @@ internal sealed class Toll(TimeProvider time)
     /// <param name="spent">for which everybody else had to wait. Nothing that can be asked takes longer than half a second: then the computer slept.</param>
     public void OweTime(string account, IPAddress address, TimeSpan spent) => Of(account, address).Owe(Math.Min(spent.TotalMilliseconds, LongestTime));
 
-    /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players.</summary>
-    public bool MaySpeak(IPAddress address) => OfHouse(address).TryPay(ForLineOfHouse);
+    /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players. Who comes in silences nobody.</summary>
+    public bool MaySpeak(IPAddress address) => Find($"chat {Doors.HouseOf(address)}", HouseFull).TryPay(ForLineOfHouse);
 
     public static bool IsSpeech(Json message) => message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText));
 
