@@ -129,6 +129,6 @@ public partial class TextTests
     [GeneratedRegex(@"\{(\d+)[^{}]*\}")] private static partial Regex Place();
 
     /// <summary>What is looked up by name, and every Korean sentence: they are keys.</summary>
-    [GeneratedRegex(@"(?:(?:LocalizeText\.\w+|\bT)\(""(?<key>[^""{]+)"")|(?<!\$)""(?<key>[^""]*[가-힣][^""]*)""")]
+    [GeneratedRegex(@"(?:(?:LocalizeText\.\w+|GameUtils\.(?:Say|Refuse)|\bT)\(""(?<key>[^""{]+)"")|(?<!\$)""(?<key>[^""]*[가-힣][^""]*)""")]
     private static partial Regex KeyInCode();
 }

@@ -93,27 +93,25 @@ public sealed class TestMode : Component
         if (shown is not null) character.SetDragon(shown, page?.OnChangeCharacter);
     }
 
-    private static void Say(string key) => GameUtils.ShowToast(LocalizeText.Translate(key));
-
     private static void HandleGetDragonAll(int count)
     {
         DragonsData.Instance.AddAllDragon(count);
         DragonsData.Instance.SaveData();
-        Say("모든 드래곤 x100 지급 완료!");
+        GameUtils.Say("모든 드래곤 x100 지급 완료!");
     }
 
     private static void HandleGetRelicAll(int count)
     {
         RelicsData.Instance.AddAllRelic(count);
         RelicsData.Instance.SaveData();
-        Say("모든 유물 x100 지급 완료!");
+        GameUtils.Say("모든 유물 x100 지급 완료!");
     }
 
     private static void HandleGetPowerStoneAll()
     {
         ItemsData.Instance.GetPowerStoneAll();
         ItemsData.Instance.SaveData();
-        Say("차원석, 진화석,10000개 모든 종류의 강화석 1000000개씩 지급 완료!");
+        GameUtils.Say("차원석, 진화석,10000개 모든 종류의 강화석 1000000개씩 지급 완료!");
     }
 
     private static void AddEggBoost()
@@ -126,7 +124,7 @@ public sealed class TestMode : Component
     {
         ItemsData.Instance.GetTutorialEgg();
         ItemsData.Instance.SaveData();
-        Say("옛다!");
+        GameUtils.Say("옛다!");
     }
 
     private static void HandleGetTimeStone(int count)
@@ -150,13 +148,13 @@ public sealed class TestMode : Component
     private static void SetWealth(ECurrency currency, double amount, string toast)
     {
         Player.SetEdit(currency, amount);
-        Say(toast);
+        GameUtils.Say(toast);
     }
 
     private static void SetSpeed(float speed, string toast)
     {
         Game.GameSpeed = speed;
-        Say(toast);
+        GameUtils.Say(toast);
     }
 
     /// <summary>Bonuses come on top of what is set. Time never runs backwards.</summary>
@@ -183,7 +181,7 @@ public sealed class TestMode : Component
     private static void HandleLevelUpDragon()
     {
         DragonsData.Instance.LevelUpAllDragon(100);
-        Say("모든 드래곤 100 levelup");
+        GameUtils.Say("모든 드래곤 100 levelup");
     }
 
     private static void HandleCompleteTutorial()
@@ -191,6 +189,6 @@ public sealed class TestMode : Component
         QuestTracker.Instance.TutorialListener = null;
         TutorialManager.Instance.CompleteTutorial(ETutorialType.Basic);
         World.Current.Root.GetBelow<UIMenu>()?.UnLockBtnAll();
-        Say("튜토리얼 종료!");
+        GameUtils.Say("튜토리얼 종료!");
     }
 }

@@ -30,7 +30,7 @@ public sealed class AdventSideStage(AdventStageInfo row, AdventDungeonInfo? visi
 
     private static Steps ShowEnd(bool win, IReadOnlyList<ItemAmount> gains)
     {
-        if (!win) GameUtils.ShowToast(LocalizeText.Translate("RIFTDG_FAIL"));
+        if (!win) GameUtils.Say("RIFTDG_FAIL");
         yield return GameUtils.GetCachedWait(ResultShown);
         if (UIManager.InstanceOrNone is not null) UIManager.CloseAll();
         if (Visitors.IsOpenAdventDungeon()) Reopen(EContents.AdventDungeon, Visitors.CurrentSeasonInstanceData.SELECT_TAB_INDEX);

@@ -35,7 +35,7 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
 
     public override int ChooseBoss()
     {
-        if (Boss != row.Boss) GameUtils.ShowToast(LocalizeText.Translate("약점 노출로 약한 보스가 출현합니다."));
+        if (Boss != row.Boss) GameUtils.Say("약점 노출로 약한 보스가 출현합니다.");
         return Boss;
     }
 
@@ -58,7 +58,7 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
                 : server.SendRaidHelpEnd(raid, room, win, (_, reply, result) => answer = OnRaidHelpEndReply(reply, result, win)));
             yield return null;
         }
-        if (goesOn && win) GameUtils.ShowToast(LocalizeText.Translate(answer));
+        if (goesOn && win) GameUtils.Say(answer);
     }
 
     /// <summary>The player doesn't wait for a line that is down.</summary>
@@ -67,7 +67,7 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
         var clock = World.Current.Clock;
         for (double since = clock.Now; answer is null && clock.Now < since + (told ? ReplyPatience : LinePatience);) yield return null;
         goesOn = answer is null;
-        GameUtils.ShowToast(LocalizeText.Translate(answer ?? (told ? "error" : "UI/Chat_Later")));
+        GameUtils.Say(answer ?? (told ? "error" : "UI/Chat_Later"));
         yield return GameUtils.GetCachedWait(ResultShown);
         if (UIManager.InstanceOrNone is null) yield break;
         Reopen(EContents.Raid);

@@ -55,7 +55,7 @@ public sealed class RiftSideStage(RiftRoundInfo row) : SideStage(row, new(EStage
 
     private Steps ShowEnd(bool win)
     {
-        if (!win) GameUtils.ShowToast(LocalizeText.Translate("RIFTDG_FAIL"));
+        if (!win) GameUtils.Say("RIFTDG_FAIL");
         yield return GameUtils.GetCachedWait(ResultShown);
         Reopen(EContents.RiftDungeon, (rift?.RIFT_DUNGEON_LEVEL_KEY_INT ?? 1) - 1);
     }

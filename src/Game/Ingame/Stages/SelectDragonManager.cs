@@ -35,7 +35,7 @@ public sealed class SelectDragonManager : Component
     /// <summary>The panel's switch for the power-up.</summary>
     public void TogglePowerUp()
     {
-        if (!Game.DragonPowerUp && !Game.CheckYellowStoneCount()) GameUtils.ShowToast(LocalizeText.Translate("NOT_ENOUGH_YELLOW_STONE"));
+        if (!Game.DragonPowerUp && !Game.CheckYellowStoneCount()) GameUtils.Say("NOT_ENOUGH_YELLOW_STONE");
         else Game.SwitchPowerUp();
         RefreshBulletState();
     }

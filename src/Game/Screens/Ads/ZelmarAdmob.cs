@@ -67,7 +67,7 @@ public sealed class ZelmarAdmob : MonoSingleton<ZelmarAdmob>
         if (AD_NO_FILL_COUNT < MostRefusals)
         {
             AD_NO_FILL_COUNT++;
-            GameUtils.ShowToast(LocalizeText.Translate("AD_LOAD_FAIL_NO_FILL"));
+            GameUtils.Say("AD_LOAD_FAIL_NO_FILL");
             return;
         }
         AD_NO_FILL_COUNT = 0;

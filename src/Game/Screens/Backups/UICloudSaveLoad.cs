@@ -20,7 +20,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         BlockUI(false);
         CloudSaveSummary? summary = null;
         string? trouble = null;
-        if (!Client.IsSignedIn) GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
+        if (!Client.IsSignedIn) GameUtils.Say("NEED_SIGN_IN");
         else try { summary = await Client.GetCloudSaveSummaryAsync(); }
         catch (Exception e) { trouble = BackupLoading.Explain(e); }
         ShowSummary(summary, trouble);
@@ -51,7 +51,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
     private void HandleBtnSave()
     {
         if (Client.IsSignedIn) _ = Save();
-        else GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
+        else GameUtils.Say("NEED_SIGN_IN");
     }
 
     private async Task Save()
@@ -68,14 +68,14 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());
         UserData.Instance.SaveLastCloudSaveTime();
-        GameUtils.ShowToast(LocalizeText.Translate("SAVEGAME_SUCCESS"));
+        GameUtils.Say("SAVEGAME_SUCCESS");
     }
 
     private void HandleBtnLoad() => GameUtils.Ask(LocalizeText.Translate(Client.ShowsOwnCloudSave ? "Q_DO_LOADGAME" : "UI/CloudSave_LoadOther"), () =>
     {
         if (!Client.IsSignedIn)
         {
-            GameUtils.ShowToast(LocalizeText.Translate("NEED_SIGN_IN"));
+            GameUtils.Say("NEED_SIGN_IN");
             return;
         }
         SetStatus("NOW_LOADING");
@@ -95,7 +95,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         catch (NotSupportedException e)
         {
             World.Log.Warn($"No folder can be chosen: {e.Message}");
-            GameUtils.ShowToast(LocalizeText.Translate("UI/CloudSave_NoWindow"));
+            GameUtils.Say("UI/CloudSave_NoWindow");
         }
     }
 

@@ -107,7 +107,7 @@ public sealed partial class LordSkillPlate : Component
     {
         autoCast = Run(AutoCastRoutine());
         ShowAutoMarks(true);
-        if (lord?.LockLordSkill(autoSkill) != true) GameUtils.ShowToast(LocalizeText.Translate("사용 가능한 스킬이 없습니다."));
+        if (lord?.LockLordSkill(autoSkill) != true) GameUtils.Say("사용 가능한 스킬이 없습니다.");
         btnAutoCast.Sprite = "BtnRoundGold";
     }
 

@@ -59,13 +59,13 @@ public sealed partial class UIGame
 
     private static void HandleBtnGameSpeed()
     {
-        if (Owns(SpeedPackage)) GameUtils.ShowToast(LocalizeText.Translate("패키지 적용중"));
+        if (Owns(SpeedPackage)) GameUtils.Say("패키지 적용중");
         else Shortcuts.GotoGameSpeed();
     }
 
     private static void HandleAutoAttack()
     {
-        if (Owns(AutoAttackPackage)) GameUtils.ShowToast(LocalizeText.Translate("자동공격 적용중"));
+        if (Owns(AutoAttackPackage)) GameUtils.Say("자동공격 적용중");
         else Shortcuts.GotoAutoAttack();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class UIChatMain : Component, IUpdate
     private float noticeTimer, noticeWidth;
 
     private static ChatMessageManager Chat => ChatMessageManager.Instance;
-    private static bool Nameless => UserData.Instance.ThisUser.ChangeNickNameCount == 0;
+    private static bool Nameless => UserData.Instance.ThisUser.IsNameless;
     private bool NoticeRuns => noticeWidth > NoticeRoom;
 
     /// <summary>Opens it, or closes it again.</summary>
@@ -67,7 +67,7 @@ public sealed partial class UIChatMain : Component, IUpdate
         }
         if (string.IsNullOrWhiteSpace(inputField.Text)) return;
         Chat.Say(inputField.Text);
-        if (!VirtualServerManager.Instance.IsOpen) GameUtils.ShowToast(LocalizeText.Translate("UI/Chat_Later"));
+        if (!VirtualServerManager.Instance.IsOpen) GameUtils.Say("UI/Chat_Later");
         inputField.Text = "";
     }
 

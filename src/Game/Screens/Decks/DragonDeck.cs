@@ -86,7 +86,7 @@ public sealed partial class DragonDeck : SynergyDeckEditor
         if (EditDeckType == firstEnterType) return;
         EditDeckType = firstEnterType;
         Restore();
-        GameUtils.ShowToast(LocalizeText.Translate("LOAD_EMPTY_DECK"));
+        GameUtils.Say("LOAD_EMPTY_DECK");
     }
 
     /// <summary>A deck that changed begins the stage anew; meanwhile nothing can be touched.</summary>

@@ -27,7 +27,7 @@ public sealed partial class UIDeckManagement : ZelmarUI
     {
         if (DeckData.Instance[index] is not { Count: > 0 })
         {
-            GameUtils.ShowToast(LocalizeText.Translate("LOAD_EMPTY_DECK"));
+            GameUtils.Say("LOAD_EMPTY_DECK");
             return;
         }
         DeckData.Instance.LoadDeck((EDeckType)index);

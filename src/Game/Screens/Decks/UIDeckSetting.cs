@@ -39,7 +39,7 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
 
     private void OnClickItem(Character dragon)
     {
-        if (DragonsData.Instance.FindDragonDataById(dragon.Id) is not { } owned) GameUtils.ShowToast(LocalizeText.Translate("NOT_HAVE_DRAGON"));
+        if (DragonsData.Instance.FindDragonDataById(dragon.Id) is not { } owned) GameUtils.Say("NOT_HAVE_DRAGON");
         else if (!deck.IsEditMode) UIDragonManagement.Open(list.DataList, owned, RefreshListAndDeck);
         else
         {

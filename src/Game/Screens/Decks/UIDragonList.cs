@@ -45,7 +45,7 @@ public sealed partial class UIDragonList : ZelmarUI
         // An egg may have hatched since the card was made.
         var owned = DragonsData.Instance.FindDragonDataById(dragon.Id);
         if (!deck.IsEditMode) OpenManagement(owned ?? dragon);
-        else if (owned is null) GameUtils.ShowToast(LocalizeText.Translate("NOT_HAVE_DRAGON"));
+        else if (owned is null) GameUtils.Say("NOT_HAVE_DRAGON");
         else
         {
             deck.Switch(owned);

@@ -36,7 +36,7 @@ public sealed partial class UIExpedition : ZelmarUI
         expeditionEventObject.Children.Clear();
         if (Expeditions.GetExpeditionInfo(Expeditions.SELECTED_EXPEDITIONDATA.EXPEDITION_ID) is not { } row)
         {
-            GameUtils.ShowToast(LocalizeText.Translate("error"));
+            GameUtils.Say("error");
             Close();
             return;
         }

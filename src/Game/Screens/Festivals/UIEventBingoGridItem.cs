@@ -79,7 +79,7 @@ public sealed class UIEventBingoGridItem : Panel
     {
         if (BINGO_QUEST.Lock || !BINGO_QUEST.HaveReward) return;
         if (Runs()) BINGO_QUEST.ReceiveReward();
-        else GameUtils.ShowToast(LocalizeText.Translate("이벤트 기간이 아닙니다."));
+        else GameUtils.Say("이벤트 기간이 아닙니다.");
         Refresh();
         Claimed();
     }

@@ -27,10 +27,10 @@ public sealed class UITotalEvent_Attend : EventPage
     {
         (string place, hook, string dim) = Festivals.GetValueOrDefault(row.load_img, ("AttrStageWind", "IconMenuMail", "#0F3B4A55"));
         m_RecvBtn.Do = OnClickRecv;
-        m_RecvBtn.Refuse = () => GameUtils.ShowToast(LocalizeText.Translate(AllTaken ? "UI/LoginReward_Over" : "UI/EventAttend_Tomorrow"));
+        m_RecvBtn.Refuse = () => GameUtils.Say(AllTaken ? "UI/LoginReward_Over" : "UI/EventAttend_Tomorrow");
         m_RecvBtn.Active = Schedule?.LOGIN_REWARD_TEMPLATE is { AutoGet: 0 };
         ShowCoupon.Do = static () => UIManager.Open(UIEventCouponCheckPopup.Template);
-        ShowCoupon.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("SPECIAL_ATTEND_COUPON_TOOLTIP"));
+        ShowCoupon.Refuse = static () => GameUtils.Say("SPECIAL_ATTEND_COUPON_TOOLTIP");
         ShowCoupon.Active = IsLetter(row);
         if (ShowCoupon.Active) m_RecvBtn.Box = Box.At(215, 331, 276, 60);
         Children.Add(

@@ -26,7 +26,7 @@ public sealed class UITotalEvent_Bingo : EventPage
             Runs = () => row.IsInPeriod, Claimed = WaitForGains,
         })];
         collect.Do = HandleReceiveBtn;
-        collect.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("UI/Bingo_NoLine"));
+        collect.Refuse = static () => GameUtils.Say("UI/Bingo_NoLine");
         Children.Add(
         [
             Ground(row, 0.1f, "#07152A70"), .. bingoItems, crayon,

@@ -76,7 +76,7 @@ public sealed class UIEventCouponCheckPopup : ZelmarUI
         private void OnCouponResult(EPacketResult result)
         {
             if (result is EPacketResult.ALREADY_COUPON or EPacketResult.INVALID_COUPON)
-                GameUtils.ShowToast(LocalizeText.Translate(result == EPacketResult.ALREADY_COUPON ? "COUPON_RESULT_SOLD_OUT" : "COUPON_RESULT_INVALID"));
+                GameUtils.Say(result == EPacketResult.ALREADY_COUPON ? "COUPON_RESULT_SOLD_OUT" : "COUPON_RESULT_INVALID");
             if (!this.Exists()) return;
             get.Disabled = result == EPacketResult.SUCCESS;
             Show(typed: true);
@@ -85,7 +85,7 @@ public sealed class UIEventCouponCheckPopup : ZelmarUI
         private void Copy()
         {
             World!.Get<SystemInfo>().Clipboard = Text;
-            GameUtils.ShowToast(LocalizeText.Translate("쿠폰번호 클립보드로 복사완료"));
+            GameUtils.Say("쿠폰번호 클립보드로 복사완료");
         }
     }
 }

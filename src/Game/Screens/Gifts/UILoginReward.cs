@@ -56,6 +56,6 @@ public sealed partial class UILoginReward : ZelmarUI
         clover.PoseAnimation();
     }
 
-    private void SayWhyNot() => GameUtils.ShowToast(LocalizeText.Translate(
-        SelectedLoginReward is { AllTaken: true, LOGIN_REWARD_TEMPLATE.Repeat: 0 } ? "UI/LoginReward_Over" : "UI/LoginReward_Tomorrow"));
+    private void SayWhyNot() => GameUtils.Say(
+        SelectedLoginReward is { AllTaken: true, LOGIN_REWARD_TEMPLATE.Repeat: 0 } ? "UI/LoginReward_Over" : "UI/LoginReward_Tomorrow");
 }

@@ -15,7 +15,7 @@ public sealed partial class UIMonthlyReward
     {
         jebi.SetScale(1.3f);
         shopBtn.Do = OnClickShop;
-        shopBtn.Refuse = static () => GameUtils.ShowToast(LocalizeText.Translate("UI/MonthlyReward_StillComes"));
+        shopBtn.Refuse = static () => GameUtils.Say("UI/MonthlyReward_StillComes");
         contentsObject.Children.Add([desc, days]);
         parcels.Children.Add(
         [

@@ -61,7 +61,7 @@ public sealed class UIPassRewardItemState : Widget
     private void OnClickRecv()
     {
         if (step is null || !PassRewardsData.Instance.Take(step, trackKind)) return;
-        GameUtils.ShowToast(LocalizeText.Translate("획득 완료"));
+        GameUtils.Say("획득 완료");
         AudioController.Instance.PlaySound(ESound.stamp);
         Show(step);
         getComplete.Land();

@@ -107,7 +107,7 @@ public sealed partial class TutorialManager
     public bool Shortcut()
     {
         if (step is not { Shortcut: not EContents.None }) return false;
-        if (Game.PlayRaid || Game.PlayRift) GameUtils.ShowToast(LocalizeText.Translate("전투중엔 사용 할 수 없습니다."));
+        if (Game.PlayRaid || Game.PlayRift) GameUtils.Say("전투중엔 사용 할 수 없습니다.");
         else ShortcutManager.Instance.GotoContents(step.Shortcut);
         return true;
     }

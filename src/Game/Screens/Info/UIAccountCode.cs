@@ -48,7 +48,7 @@ public sealed class UIAccountCode : ZelmarUI
         yield return answer;
         if (!answer.IsCompletedSuccessfully)
         {
-            GameUtils.ShowToast(LocalizeText.Translate("UI/Login_NoAnswer"));
+            GameUtils.Say("UI/Login_NoAnswer");
             Close();
             yield break;
         }

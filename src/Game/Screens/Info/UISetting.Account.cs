@@ -106,6 +106,6 @@ public sealed partial class UISetting
         GameManager.Instance.ResumeGame();
         MiniLoading.Instance.HideMiniLoading();
         UIManager.AllBlock(false);
-        GameUtils.ShowToast(LocalizeText.Translate(trouble));
+        GameUtils.Say(trouble);
     }
 }

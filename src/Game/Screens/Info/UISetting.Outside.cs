@@ -7,7 +7,7 @@ public sealed partial class UISetting
 
     private DateTime lastCouponTime;
 
-    private static void SayNobodyThere() => GameUtils.ShowToast(LocalizeText.Translate("UI/Setting_NobodyThere"));
+    private static void SayNobodyThere() => GameUtils.Say("UI/Setting_NobodyThere");
 
     private static bool MayStandInCoupon(char c) => char.IsAsciiLetterOrDigit(c) || c == '-';
 
@@ -34,7 +34,7 @@ public sealed partial class UISetting
             _ => null,
         };
         if (answer is null) SayNobodyThere();
-        else GameUtils.ShowToast(LocalizeText.Translate(answer));
+        else GameUtils.Say(answer);
     }
 
     private static void OnClickCommunity() =>

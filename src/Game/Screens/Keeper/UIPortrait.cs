@@ -52,6 +52,6 @@ public sealed partial class UIPortrait : ZelmarUI
         UserData.Instance.SaveData();
         UIManager.Instance.TopBar?.RefreshPortrait();
         Close();
-        GameUtils.ShowToast(LocalizeText.Translate("초상화 변경완료"));
+        GameUtils.Say("초상화 변경완료");
     }
 }

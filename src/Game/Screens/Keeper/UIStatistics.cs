@@ -12,10 +12,10 @@ public sealed partial class UIStatistics : ZelmarUI
     ];
 
     private static User Player => UserData.Instance.ThisUser;
-    private static bool CanChangeNickName => Player.ChangeNickNameCount == 0 || UserData.Instance.Spendable(ECurrency.Diamond, User.NamePrice);
+    private static bool CanChangeNickName => Player.IsNameless || UserData.Instance.Spendable(ECurrency.Diamond, User.NamePrice);
 
     /// <summary>Who hasn't chosen a name yet only has a number, which says nothing to her.</summary>
-    public static Words KeeperName => Words.From(static () => Player.ChangeNickNameCount > 0 ? Player.Name : LocalizeText.Translate("UI/Setting_Nameless"));
+    public static Words KeeperName => Words.From(static () => Player.IsNameless ? LocalizeText.Translate("UI/Setting_Nameless") : Player.Name);
 
     /// <summary>Not rates but numbers of stages or statuses.</summary>
     private static bool IsCount(EBonusType bonus) => bonus is EBonusType.start_stage_up or EBonusType.accel_wave_start or EBonusType.protect_wave_start;
@@ -33,7 +33,7 @@ public sealed partial class UIStatistics : ZelmarUI
     private void DisplayUserInfo()
     {
         changeName.Disabled = !CanChangeNickName;
-        nameCost.Words = T(Player.ChangeNickNameCount == 0 ? "닉네임은 최초 1회만 무료로 변경됩니다." : "닉네임 변경은 다이아 1000개 소모됩니다.");
+        nameCost.Words = T(Player.IsNameless ? "닉네임은 최초 1회만 무료로 변경됩니다." : "닉네임 변경은 다이아 1000개 소모됩니다.");
         name.Words = KeeperName;
         level.Text = $"Lv {Numbers.Whole(Player.Lv)}";
         if (PortraitsData.Instance.GetPortraitInfo(Player.PortraitID) is { } row) (portrait.Icon, portraitName.Words) = (row.icon_img, Named(row.name));

@@ -62,7 +62,7 @@ public sealed partial class UIRaid : ZelmarUI
         if (IsConnected()) Server.SendRaidGiveUp((packet, reply, result) =>
         {
             OnReply(packet, reply, result);
-            if (result == 0) GameUtils.ShowToast(LocalizeText.Translate("UI/Raid_Waits"));
+            if (result == 0) GameUtils.Say("UI/Raid_Waits");
         });
     }
 

@@ -64,7 +64,7 @@ public sealed partial class UIRanking : ZelmarUI
 
     private static void OnSpeechChanged()
     {
-        GameUtils.ShowToast(LocalizeText.Translate(VirtualServerManager.Instance.IsOpen ? "REGIST_THOUGHT" : "UI/Chat_Later"));
+        GameUtils.Say(VirtualServerManager.Instance.IsOpen ? "REGIST_THOUGHT" : "UI/Chat_Later");
         Rankings.GetTotalRankingList();
     }
 

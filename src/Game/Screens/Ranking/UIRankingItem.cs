@@ -24,7 +24,7 @@ public sealed class UIRankingItem : Button, IScrollViewItem<Represent?>
     public Action ChangeName { set => pencil.Do = value; }
     public Action ChangeSpeech { set => speech!.Do = value; }
 
-    private static bool Nameless => UserData.Instance.ThisUser.ChangeNickNameCount == 0;
+    private static bool Nameless => UserData.Instance.ThisUser.IsNameless;
 
     public void UpdateScrollViewItem(Represent? entry, bool selected)
     {

@@ -20,7 +20,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
         spinning?.Stop();
         if ((riftDungeon = Rifts.Select(level)) is not { } rift)
         {
-            GameUtils.ShowToast(LocalizeText.Translate("instance null error"));
+            GameUtils.Say("instance null error");
             return;
         }
         for (int i = 0; i < Levels; i++)
@@ -70,7 +70,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
     {
         if (spinning is { IsRunning: true })
         {
-            GameUtils.ShowToast(LocalizeText.Translate("잠시 후 다시 시도해 주세요"));
+            GameUtils.Say("잠시 후 다시 시도해 주세요");
             return;
         }
         if (riftDungeon is not { } rift || !Rifts.DrawRewards()) return;
@@ -99,7 +99,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
     private void OnClickDeckSetting(int room)
     {
         if (riftDungeon?.LIST_STAGE_INFO.ElementAtOrDefault(room) is not { } stage) return;
-        if (stage.IsCleared) GameUtils.ShowToast(LocalizeText.Translate("이미 처치된 보스입니다."));
+        if (stage.IsCleared) GameUtils.Say("이미 처치된 보스입니다.");
         else if (StagesData.Instance.GetRiftStageInfo(stage.STAGE_TEMPLATE_ID) is { } row) UIRiftDungeonDeckSetting.Open(row);
     }
 }

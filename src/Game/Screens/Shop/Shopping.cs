@@ -21,10 +21,10 @@ public static class Shopping
     public static void Buy(ShopProductInfo product, Action bought)
     {
         if (!IsOpen(product)) return;
-        if (Items.OverLimit(product)) Say("CAN_NOT_PURCHASE");
+        if (Items.OverLimit(product)) GameUtils.Say("CAN_NOT_PURCHASE");
         else if (product.ProductType == EProductType.FreeEvent) Watch(product, bought);
-        else if (!Items.IsAffordable(product)) Say("NOT_ENOUGH_WEALTH");
-        else if (product.ProductType == EProductType.Gold && UserData.Instance.Gold >= ItemsData.MAX_GOLD_VALID) Say("MAX_GOLD_POPUP");
+        else if (!Items.IsAffordable(product)) GameUtils.Say("NOT_ENOUGH_WEALTH");
+        else if (product.ProductType == EProductType.Gold && UserData.Instance.Gold >= ItemsData.MAX_GOLD_VALID) GameUtils.Say("MAX_GOLD_POPUP");
         else Items.Purchase(product, bought);
     }
 
@@ -41,6 +41,4 @@ public static class Shopping
             QuestTracker.Instance.AddQuestCount(QuestBehaviour.watch_adv, 1);
             bought();
         }), new AdPromise(product.ProductIcon, Named(product.name)));
-
-    private static void Say(string key) => GameUtils.ShowToast(LocalizeText.Translate(key));
 }

@@ -28,7 +28,7 @@ public sealed partial class UIAdventDungeon : ZelmarUI
     public static bool IsOver(AdventDungeonInfo visitor)
     {
         if (visitor.IsInPeriod) return false;
-        GameUtils.ShowToast(LocalizeText.Translate("이벤트 기간 종료"));
+        GameUtils.Say("이벤트 기간 종료");
         UIManager.CloseAll();
         return true;
     }

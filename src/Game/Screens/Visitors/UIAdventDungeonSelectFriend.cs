@@ -16,7 +16,7 @@ public sealed partial class UIAdventDungeonSelectFriend : ZelmarUI
         advent.SaveData();
         UIManager.WhenSaved(() =>
         {
-            GameUtils.ShowToast(LocalizeText.Translate("SELECT_FRIEND"));
+            GameUtils.Say("SELECT_FRIEND");
             Close();
         });
     }

@@ -10,7 +10,7 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
         UIManager.Open<PopupMessageChangeNickName>(Template)?.SetPopup(LocalizeText.Translate("닉네임 변경"), answered, static () => { });
 
     private static User Player => UserData.Instance.ThisUser;
-    private static int Cost => Player.ChangeNickNameCount > 0 ? User.NamePrice : 0;
+    private static int Cost => Player.IsNameless ? 0 : User.NamePrice;
 
     public override void SetPopup(string message, Action? ok, Action? cancel)
     {
@@ -23,14 +23,14 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
     public override void HandleBtnOk()
     {
         string name = InputField.Text;
-        if (!UserData.Instance.Spendable(ECurrency.Diamond, Cost)) Say("재화가 부족합니다.");
+        if (!UserData.Instance.Spendable(ECurrency.Diamond, Cost)) GameUtils.Say("재화가 부족합니다.");
         else if (name.Length < Shortest)
         {
             InputField.Text = "";
             InputField.Focus();
-            Say("UI/NickChangeHolder");
+            GameUtils.Say("UI/NickChangeHolder");
         }
-        else if (SettingData.Instance.GetStringFilter(name, out _)) Say("비속어 나 금지된 언어가 포함되어있습니다.");
+        else if (SettingData.Instance.GetStringFilter(name, out _)) GameUtils.Say("비속어 나 금지된 언어가 포함되어있습니다.");
         else Run(Change(name));
     }
 
@@ -60,11 +60,9 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
     private void End(string key)
     {
         Close();
-        Say(key);
+        GameUtils.Say(key);
         OkAction?.Invoke();
     }
-
-    private static void Say(string key) => GameUtils.ShowToast(LocalizeText.Translate(key));
 
     /// <summary>Letters, digits and whole Korean syllables.</summary>
     private static bool MayStandInName(char c) => char.IsAsciiLetterOrDigit(c) || c is >= '가' and <= '힣';

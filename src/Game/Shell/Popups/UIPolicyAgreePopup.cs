@@ -31,7 +31,7 @@ public sealed partial class UIPolicyAgreePopup : ZelmarUI
     private void ShakeOpenBoxes()
     {
         foreach (var box in (SwitchButton[])[CheckPolicy, CheckPersonal]) if (!box.IsOn) box.Parent!.Play("shortage");
-        GameUtils.ShowToast(LocalizeText.Translate("UI/PolicyAgree_TickBoth"));
+        GameUtils.Say("UI/PolicyAgree_TickBoth");
     }
 
     public void OnClickShowPolicy() => ShowPage(PolicyDocument.Terms);

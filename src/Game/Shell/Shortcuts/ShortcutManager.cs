@@ -17,7 +17,7 @@ public sealed class ShortcutManager : MonoSingleton<ShortcutManager>
     {
         if (!feature.Leads)
         {
-            if (showToast) GameUtils.ShowToast(LocalizeText.Translate("UI/Common_Locked"));
+            if (showToast) GameUtils.Say("UI/Common_Locked");
             return false;
         }
         bool taught = TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic);

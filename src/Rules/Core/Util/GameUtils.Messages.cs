@@ -9,6 +9,9 @@ public static partial class GameUtils
         else Messages?.ShowToast(text);
     }
 
+    /// <summary>Tells the player something, by the key of its text.</summary>
+    public static void Say(string key) => ShowToast(LocalizeText.Translate(key));
+
     /// <summary>Shows a toast and does something later.</summary>
     public static void ShowToast(string text, Action action, float delay)
     {

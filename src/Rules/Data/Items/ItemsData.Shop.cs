@@ -98,7 +98,7 @@ public sealed partial class ItemsData
         if (product.PriceType == ITEM_ID_CASH)
         {
             // The wallet would always have enough of it.
-            GameUtils.ShowToast(LocalizeText.Translate("UI/Shop_NoMoney"));
+            GameUtils.Say("UI/Shop_NoMoney");
             return;
         }
         string question = LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText(product.name));

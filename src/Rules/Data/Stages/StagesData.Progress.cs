@@ -32,7 +32,7 @@ public sealed partial class StagesData
         NoteReached();
         CurrStage++;
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.clr_stg, 1);
-        if (CurrStage > stages.Count) GameUtils.ShowToast(LocalizeText.Translate("최대 스테이지 도달"));
+        if (CurrStage > stages.Count) GameUtils.Say("최대 스테이지 도달");
         Arrive();
     }
 

@@ -22,6 +22,10 @@ public sealed class User
     public int Lv { get; set; }
     public string Name { get; set; } = "";
     public int ChangeNickNameCount { get; set; }
+
+    /// <summary>She hasn't chosen a name yet: the one she has only bears a number.</summary>
+    public bool IsNameless => ChangeNickNameCount == 0;
+
     public int PortraitID { get; set; } = NewPortrait;
 
     public DateTime LastRegressionTime { get; set; }

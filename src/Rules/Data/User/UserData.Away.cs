@@ -85,7 +85,7 @@ public sealed partial class UserData
         SaveData();
     }
 
-    /// <summary>Goes back to the first stages for a sum of goods. The screen has made sure that it is time.</summary>
+    /// <summary>Goes back to the first stages for a sum of goods. Whoever calls this has made sure that it is time.</summary>
     public void Regression(RegressionReward reward)
     {
         Income(ECurrency.Gold, reward.Gold);

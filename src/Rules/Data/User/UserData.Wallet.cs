@@ -37,9 +37,9 @@ public sealed partial class UserData
     {
         if (!Spendable(currency, amount))
         {
-            GameUtils.ShowToast(LocalizeText.Translate(currency == ECurrency.StrongToken
+            GameUtils.Say(currency == ECurrency.StrongToken
                 ? "재화가 부족합니다. 속성던전을 클리어 해보세요."
-                : "재화가 부족합니다."));
+                : "재화가 부족합니다.");
             return false;
         }
         Change(currency, -amount);

@@ -117,7 +117,7 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
     public void SetHighestStage(EAttr attr, int stage)
     {
         if (attr == EAttr.None || UserStat.GetHighestStage(attr) >= stage) return;
-        if (ThisUser.ChangeNickNameCount == 0 || IsCaretaker(ThisUser.Name)) return;
+        if (ThisUser.IsNameless || IsCaretaker(ThisUser.Name)) return;
         VirtualServerManager.Instance.SendStageScore(ThisUser.UserUid, ThisUser.Name, attr, stage);
     }
 

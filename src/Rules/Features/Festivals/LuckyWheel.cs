@@ -36,11 +36,7 @@ public sealed class LuckyWheel(TotalEventInfo row)
         {
             if (!UserData.Instance.Spend(currency, count)) return false;
         }
-        else if (!ItemsData.Instance.UseItem(price, count))
-        {
-            GameUtils.ShowToast(LocalizeText.Translate("NOT_ENOUGH_WEALTH"));
-            return false;
-        }
+        else if (!ItemsData.Instance.UseItem(price, count)) return GameUtils.Refuse("NOT_ENOUGH_WEALTH");
         LogManager.Instance.UseItemLog(price, count, EItemLogReason.D_USE_ROULETTE);
         return true;
     }
@@ -74,7 +70,7 @@ public sealed class LuckyWheel(TotalEventInfo row)
 
     private static (int, List<ItemAmount>)? Refuse(string reason)
     {
-        GameUtils.ShowToast(LocalizeText.Translate(reason));
+        GameUtils.Say(reason);
         return null;
     }
 }

@@ -24,7 +24,7 @@ public sealed class AutoHatcher : Singleton<AutoHatcher>
         foreach (var incubator in Hatchery.Incubators) changed |= AutoHatchSlot(incubator);
         if (lackOfEgg)
         {
-            GameUtils.ShowToast(LocalizeText.Translate("자동 부화시킬 알이 부족합니다."));
+            GameUtils.Say("자동 부화시킬 알이 부족합니다.");
             Choose(0);
         }
         if (changed) Me.RefreshIncubationPage = true;
