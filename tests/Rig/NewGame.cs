@@ -16,6 +16,9 @@ public static class NewGame
     /// <summary>Services of their own, at a time of their own: a Wednesday morning.</summary>
     public static LocalBackend Services() => LocalBackend.InMemory(new ManualTime(new DateTimeOffset(2026, 3, 18, 10, 0, 0, TimeSpan.Zero)));
 
+    /// <summary>Somebody has an account there already, so the game doesn't ask who comes.</summary>
+    public static void SignIn(LocalBackend backend) => backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+
     /// <summary>The settings of a computer whose player has agreed to everything and chosen the first server.</summary>
     /// <param name="folder">where they are kept; without one they last as long as the test</param>
     public static Preferences KnownComputer(string? folder = null)

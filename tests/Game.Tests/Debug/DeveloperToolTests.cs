@@ -26,7 +26,7 @@ public class DeveloperToolTests
     public void Her_team_is_analysed_in_a_game_that_leaves_her_adventure_alone()
     {
         var (backend, computer) = (LocalBackend.InMemory(), NewGame.KnownComputer());
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        NewGame.SignIn(backend);
         using (var player = NewGame.Start(backend, computer))
         {
             player.AwaitBattle();

@@ -151,7 +151,7 @@ public class SideStageTests
     public void A_game_closed_in_the_middle_of_a_side_stage_goes_on_with_the_main_ones()
     {
         using var backend = NewGame.Services();
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        NewGame.SignIn(backend);
         var computer = NewGame.KnownComputer();
         using (var player = NewGame.Start(backend, computer))
         {

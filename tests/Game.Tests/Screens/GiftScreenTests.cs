@@ -30,7 +30,7 @@ public sealed class GiftScreenTests : Returning
     {
         var time = new ManualTime(new DateTimeOffset(2026, 12, 26, 1, 0, 0, TimeSpan.Zero));
         using var backend = LocalBackend.InMemory(time);
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        NewGame.SignIn(backend);
         var computer = NewGame.KnownComputer();
         using (var first = NewGame.Start(backend, computer))
         {

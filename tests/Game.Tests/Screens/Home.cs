@@ -15,7 +15,7 @@ internal sealed class Home : IDisposable
     public Home(bool guided = false, LocalBackend? services = null)
     {
         backend = services ?? LocalBackend.InMemory();
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        NewGame.SignIn(backend);
         Player = NewGame.Start(backend, NewGame.KnownComputer());
         entered = Player.World.Enter();
         Player.AwaitBattle(guided);

@@ -7,7 +7,7 @@ public class LordChoiceTests
     public void A_game_closed_before_a_lord_was_chosen_asks_again()
     {
         using var backend = NewGame.Services();
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        NewGame.SignIn(backend);
         var computer = NewGame.KnownComputer();
         using (var player = NewGame.Start(backend, computer))
         {

@@ -12,7 +12,7 @@ public abstract class Returning : IDisposable
 
     protected Returning()
     {
-        backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        NewGame.SignIn(backend);
         Start();
         Veteran.Begin();
     }

@@ -42,7 +42,7 @@ public class StartTests
     public void Whoever_signs_out_finds_her_adventure_again(bool beganAsGuest)
     {
         var (backend, computer) = (LocalBackend.InMemory(), NewGame.KnownComputer());
-        if (beganAsGuest) backend.Connect(static answer => answer()).Accounts.SignInAnonymouslyAsync();
+        if (beganAsGuest) NewGame.SignIn(backend);
         using (var player = NewGame.Start(backend, computer))
         {
             if (!beganAsGuest) player.Tap("SetOff");
