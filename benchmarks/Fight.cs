@@ -22,6 +22,8 @@ internal static class Fight
         arena.Player.FrameEnded = () => { if (world.Clock.Frame % 4 == 0) display.Draw(world); };
         arena.Seconds(seconds);
         arena.Player.FrameEnded = null;
+        // As the game does while the screen is still dark: what loading left is no part of the fight.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         return arena;
     }
 }
