@@ -56,6 +56,9 @@ public sealed class Postgres : IAsyncLifetime
         // What is killed here is the program, never the computer: nothing has to reach the disk.
         server = Start("postgres", "-D", Data, "-p", port.ToString(CultureInfo.InvariantCulture), "-c", "listen_addresses=127.0.0.1", "-c", "unix_socket_directories=",
             "-c", "fsync=off", "-c", "shared_buffers=16MB", "-c", "log_min_messages=fatal");
+        // Whoever finds the pipe full waits, and keeps what it has locked.
+        server.ErrorDataReceived += static (_, _) => { };
+        server.BeginErrorReadLine();
         for (var waited = Stopwatch.StartNew(); ; await Task.Delay(50))
         {
             try

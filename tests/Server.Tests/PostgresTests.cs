@@ -11,6 +11,8 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
 {
     private const string Shard = "shard";
 
+    private void CutLines() => postgres.Do("SELECT pg_terminate_backend(pid) FROM pg_stat_activity WHERE application_name LIKE 'emberwild-%'");
+
     private static LocalBackend Open(string source, string name) => PostgresRows.OpenBackend(source, name, new ComputerTime());
 
     [Fact]
@@ -94,26 +96,49 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
     }
 
     [Fact]
+    public async Task A_server_opens_although_its_line_is_cut_again_and_again()
+    {
+        string source = postgres.Create();
+        for (int pause = 10; pause < 25; pause++)
+        {
+            using var backend = Open(source, "one");
+            var player = Task.Run(() => new Player(backend), TestContext.Current.CancellationToken);
+            for (int cut = 0; cut < 3; cut++)
+            {
+                await Task.Delay(pause, TestContext.Current.CancellationToken);
+                CutLines();
+            }
+            await player;
+        }
+    }
+
+    [Fact]
     public async Task No_save_is_lost_or_repeated_when_the_database_is_killed()
     {
         string source = postgres.Create();
         using var backend = Open(source, "one");
         using var ended = new CancellationTokenSource();
+        int saves = 0;
         var saving = Task.WhenAll(Enumerable.Range(0, 4).Select(number => Task.Run(() =>
         {
             var player = new Player(backend, $"device{number}");
             var chain = new Chain(player, player.Root(Shard).Child("stages", $"player{number}"));
-            while (!ended.IsCancellationRequested) player.Wait(chain.GoOn());
+            while (!ended.IsCancellationRequested)
+            {
+                player.Wait(chain.GoOn());
+                Interlocked.Increment(ref saves);
+            }
             chain.Check();
             return chain.Length;
         })));
         for (int kill = 0; kill < 4; kill++)
         {
+            for (int before = Volatile.Read(ref saves); Volatile.Read(ref saves) == before && !saving.IsFaulted;) await Task.Delay(10);
             await Task.Delay(RandomNumberGenerator.GetInt32(200, 500));
             postgres.Kill();
             await postgres.OpenAsync();
         }
-        postgres.Do("SELECT pg_terminate_backend(pid) FROM pg_stat_activity WHERE application_name LIKE 'emberwild-%'");
+        CutLines();
         await Task.Delay(200);
         await ended.CancelAsync();
         Assert.All(await saving, static saves => Assert.True(saves > 10, $"Only {saves} saves"));

@@ -112,6 +112,8 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
     public ServiceException Explain(DbException e) => new(e switch
     {
         PostgresException { SqlState: PostgresErrorCodes.DiskFull } => ServiceError.StorageFull,
+        // It says goodbye when it is stopped, when it starts again, and when one of its processes has died.
+        PostgresException { SqlState: [ '5', '7', 'P', .. ] } => ServiceError.Unavailable,
         PostgresException => ServiceError.StorageFailed,
         _ => ServiceError.Unavailable,
     }, e.Message, e);
