@@ -84,6 +84,33 @@ public class FestivalTests
         Assert.Equal(new ItemAmount(money.Id, 2 * money.Count + second.RewardArray[0].Count), Assert.Single(PostData.Instance.DIC_POSTINSTANCE.Values).Reward);
     }
 
+    /// <summary>Whoever took it, or wasn't here on a later day, gets nothing more.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_festivals_gift_that_waited_when_it_ended_comes_by_mail(bool taken, int letters)
+    {
+        using var player = new NewPlayer();
+        var gifts = RewardSystemsData.Instance;
+        gifts.CheckNewRewardInstance();
+        var row = Events.GetTotalEventTemplate("attend_2_26")!;
+        player.Now = row.EndTime.AddDays(-3);
+        gifts.NoteWaitingGifts();
+        var board = gifts.GetLoginReward(row.attend_id)!;
+        if (taken) Assert.True(board.TryClaimReward());
+        var waits = board.NextGift;
+        gifts.NoteWaitingGifts();
+        gifts.LoadPermanentDataFromServer(gifts.TakeText());
+        Assert.False(LostAndFound.Send());
+
+        player.Now = row.EndTime.AddDays(2);
+        gifts.NoteWaitingGifts();
+        Assert.Equal(!taken, LostAndFound.Send());
+        gifts.LoadPermanentDataFromServer(gifts.TakeText());
+        Assert.False(LostAndFound.Send());
+        Assert.Equal(Enumerable.Repeat(waits, letters), PostData.Instance.DIC_POSTINSTANCE.Values.Select(static post => post.Reward));
+    }
+
     [Fact]
     public void A_festival_that_begins_during_a_fight_has_its_quests_at_once()
     {

@@ -99,6 +99,13 @@ public sealed class RaidScreenTests : Returning
         Assert.False(Raids.HasRaid);
         Tap("Discover");
         Assert.Equal((id, grade, true), (Mine.RAID_UUID, Mine.GRADE, Mine.LIST_STAGE_INFO[1].IsMine));
+
+        // Her present shows by itself when the time is over.
+        Tap("GiveUp");
+        UIManager.CloseAll();
+        Assert.False(Features.Raid.Waits());
+        Pass(Mine.End - ServerTime.Now);
+        Player.Until(static () => Features.Raid.Waits(), "the red dot", 10);
     }
 
     [Fact]

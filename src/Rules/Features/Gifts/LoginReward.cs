@@ -24,6 +24,9 @@ public sealed class LoginReward
     public long START_TIME_TICK { get; set; }
     public long GET_TICK { get; set; }
 
+    /// <summary>The last day on which the player was here while a gift of a festival waited for her, as ticks.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long WAIT_TICK { get; set; }
+
     /// <summary>How often it has begun anew.</summary>
     public int REPEAT_COUNT { get; set; }
 
@@ -83,13 +86,30 @@ public sealed class LoginReward
         return true;
     }
 
+    /// <summary>Notes that today's gift waits, in case the festival ends before the player takes it. True when it is new.</summary>
+    public bool NoteWaiting()
+    {
+        if (WAIT_TICK == Today || LOGIN_REWARD_TEMPLATE is not { TotalEvent: not 0 } row || row.EndTime == DateTime.MaxValue || !CanReceiveToday()) return false;
+        WAIT_TICK = Today;
+        return true;
+    }
+
+    /// <summary>Takes the gift that waited when the festival ended. Giving it is left to the caller.</summary>
+    public ItemAmount TakeLeftovers()
+    {
+        if (WAIT_TICK <= GET_TICK || LOGIN_REWARD_TEMPLATE is not { IsExpired: true }) return default;
+        var gift = NextGift;
+        (GET_TICK, CURRENT_REWARD_DAY) = (WAIT_TICK, CURRENT_REWARD_DAY + 1);
+        return gift;
+    }
+
     private void BeginAnew() => (CURRENT_REWARD_DAY, REPEAT_COUNT) = (1, REPEAT_COUNT + 1);
 
     /// <summary>Dates lie in the future only if the clock was ahead for a while: what was done then was done today. True if some did.</summary>
     public bool CheckClock()
     {
-        if (GET_TICK <= Today && START_TIME_TICK <= Today) return false;
-        (GET_TICK, START_TIME_TICK) = (Math.Min(GET_TICK, Today), Math.Min(START_TIME_TICK, Today));
+        if (GET_TICK <= Today && START_TIME_TICK <= Today && WAIT_TICK <= Today) return false;
+        (GET_TICK, START_TIME_TICK, WAIT_TICK) = (Math.Min(GET_TICK, Today), Math.Min(START_TIME_TICK, Today), Math.Min(WAIT_TICK, Today));
         return true;
     }
 

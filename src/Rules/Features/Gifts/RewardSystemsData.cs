@@ -89,6 +89,13 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         return any;
     }
 
+    /// <summary>Remembers who is here while a festival's gift waits for her.</summary>
+    public void NoteWaitingGifts()
+    {
+        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values)
+            if (record.NoteWaiting()) SaveData();
+    }
+
     /// <summary>Sends what comes by mail today. True when there was something.</summary>
     public bool CheckAutoGetReward()
     {

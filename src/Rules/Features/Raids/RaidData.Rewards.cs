@@ -28,6 +28,9 @@ public sealed partial class RaidData
     /// <summary>When the next one can begin: not before the time of a paid one is over.</summary>
     public DateTime NextRaid => IsPaid ? myRaidData.End : default;
 
+    /// <summary>The community may have news of it.</summary>
+    public bool GoesOn => myRaidData.RAID_UUID != 0 && !IsPaid;
+
     private bool IsPaid => myRaidData.RAID_UUID != 0 && myRaidData.RAID_UUID == paidRaid;
 
     /// <summary>Nothing is paid to somebody who left all rooms to the others.</summary>

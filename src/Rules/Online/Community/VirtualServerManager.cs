@@ -136,5 +136,7 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
         if (now <= lastRepresentSync + BetweenProfiles.Ticks) return;
         lastRepresentSync = now;
         RepresentData.Instance.SetMyRepresentInfo();
+        // Neighbours go on with it, and a present waits for its end even after she gave up.
+        if (RaidData.Instance.GoesOn) SendSelfUserInfo();
     }
 }
