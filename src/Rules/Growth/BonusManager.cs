@@ -11,7 +11,7 @@ public sealed class BonusManager : Singleton<BonusManager>
     private readonly float[] lasting = NewSums(), ofDeck = NewSums();
     private readonly HashSet<LevelBuffInfo> activeLevelBuffs = [];
     private readonly HashSet<SynergyInclusionEffectInfo> activeInclusionEffects = [];
-    private readonly List<Synergy> activeSynergies = [];
+    private List<Synergy> activeSynergies = [];
     private StatBlock inclusion;
     private Dragon[] team = [];
 
@@ -165,26 +165,23 @@ public sealed class BonusManager : Singleton<BonusManager>
     /// <summary>A synergy counts when the deck meets all of its conditions.</summary>
     private void CountSynergies(Deck? deck, Action<Synergy> check)
     {
-        activeSynergies.Clear();
         team = [.. deck?.Dragons ?? []];
-        foreach (int id in deck?.GetSynergyIds() ?? [])
+        activeSynergies = [.. ChosenFor(deck).Where(synergy =>
         {
-            if (SynergyData.Instance.FindSynergyByID(id) is not { } synergy) continue;
             check(synergy);
-            if (synergy.ActiveConditionList.Count >= synergy.SynergyConditionList.Count) activeSynergies.Add(synergy);
-        }
-        SumUpSynergies();
+            return synergy.ActiveConditionList.Count >= synergy.SynergyConditionList.Count;
+        })];
+        SumUp(activeSynergies);
     }
+
+    private static IEnumerable<Synergy> ChosenFor(Deck? deck) => (deck?.GetSynergyIds() ?? []).Select(SynergyData.Instance.FindSynergyByID).OfType<Synergy>();
 
     /// <summary>How strong a deck would be with its synergies, while it is still being put together. Those who fight keep theirs.</summary>
     public long PowerOf(Deck deck)
     {
-        float[] fighting = [.. ofDeck];
-        Array.Clear(ofDeck);
-        foreach (int id in deck.GetSynergyIds())
-            if (SynergyData.Instance.FindSynergyByID(id) is { } synergy && synergy.SuitsDeck(deck)) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
+        SumUp(ChosenFor(deck).Where(synergy => synergy.SuitsDeck(deck)));
         long power = deck.Dragons.Sum(PowerInDeck);
-        fighting.CopyTo(ofDeck, 0);
+        SumUp(activeSynergies);
         return power;
     }
 
@@ -197,16 +194,16 @@ public sealed class BonusManager : Singleton<BonusManager>
         return power;
     }
 
-    private void SumUpSynergies()
+    private void SumUp(IEnumerable<Synergy> synergies)
     {
         Array.Clear(ofDeck);
-        foreach (var synergy in activeSynergies) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
+        foreach (var synergy in synergies) ofDeck[(int)synergy.BuffType] += synergy.RealBuffValue;
     }
 
     /// <summary>One of them has another level. The deck that fights feels it, whichever the player is looking at.</summary>
     public void RecountSynergies()
     {
-        SumUpSynergies();
+        SumUp(activeSynergies);
         foreach (var dragon in team) dragon.RecalcStats();
     }
 }

@@ -76,7 +76,10 @@ public sealed class RelicScreenTests : IDisposable
         Assert.Equal((90, Candle), (RelicSummon.PriceOf(1), Relics.listSelectRelic.Single()));
         visit.Tap("Add");
         Assert.Equal(10, RelicSummon.PriceOf(1));
-        visit.Tap("Add", "Tab0");
+        visit.Tap("Add");
+        Guest.PutAt("blow_the_dust_off");
+        Assert.Equal(80, RelicSummon.PriceOf(1));
+        visit.Tap("Tab0");
         Assert.Empty(Relics.listSelectRelic);
     }
 

@@ -136,7 +136,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void Toasts_in_quick_succession_are_dropped_unless_they_may_overlap()
+    public void Toasts_in_quick_succession_or_with_the_same_words_are_dropped_unless_they_may_overlap()
     {
         UI.ShowToast("one");
         player.Seconds(0.3f);
@@ -145,6 +145,9 @@ public sealed class ScreenTests : IDisposable
         UI.ShowOverlapToast("three");
         Assert.Equal(2, Toasts);
         player.Seconds(0.3f);
+        UI.ShowToast("four");
+        Assert.Equal(3, Toasts);
+        player.Seconds(0.6f);
         UI.ShowToast("four");
         Assert.Equal(3, Toasts);
         player.Seconds(3);

@@ -38,7 +38,7 @@ public sealed partial class TutorialManager
     {
         // What isn't saved yet may still be undone.
         QuestBehaviour.dragon_use_count when Ways.IsEditing => progress!.CurrProgress,
-        QuestBehaviour.visit => UIManager.IsExistUI(Features.Of(step.Shortcut)!.Screen!) ? 1 : progress!.CurrProgress,
+        QuestBehaviour.visit when UIManager.IsExistUI(Features.Of(step.Shortcut)!.Screen!) => step.QuestValue,
         _ => GuideMission.Seen(step),
     };
 
@@ -53,7 +53,11 @@ public sealed partial class TutorialManager
     /// <summary>Some things happen without being told, such as a dragon that leaves the deck.</summary>
     private void Look()
     {
-        if (step is not null && !goalReached && Seen(step) is { } seen) Count(seen);
+        if (step is not null && !goalReached)
+        {
+            GuideGifts.GiveTicket(step);
+            if (Seen(step) is { } seen) Count(seen);
+        }
         PointOut();
     }
 

@@ -27,6 +27,15 @@ public class Toast : Widget
     /// <summary>A Korean letter is a whole syllable.</summary>
     public static float TimeToRead(string text) => Math.Max(1.5f, 0.8f + text.Sum(static letter => letter > '\u1100' ? 0.09f : 0.045f));
 
+    /// <summary>Comes, or comes once more to whoever is told the same again.</summary>
+    public void Come()
+    {
+        var shown = Children[0];
+        shown.StopMotions();
+        shown.Play("toastIn");
+        shown.Play("toastOut", DestroyTime).Then(Destroy);
+    }
+
     private float Head => ((Widget)Children[0]).Top;
     private float Foot => Head + ((Widget)Children[0]).Height + Gap;
 
@@ -53,9 +62,8 @@ public class Toast : Widget
     {
         protected override void Start()
         {
-            var (toast, shown) = ((Toast)Node, Node.Children[0]);
-            shown.Play("toastIn");
-            shown.Play("toastOut", toast.DestroyTime).Then(toast.Destroy);
+            var toast = (Toast)Node;
+            toast.Come();
             if (!toast.stacks)
             {
                 toast.TakeOver();

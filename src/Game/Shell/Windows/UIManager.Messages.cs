@@ -98,8 +98,14 @@ public sealed partial class UIManager
         Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
     }
 
-    /// <summary>Dropped when another one came less than half a second ago.</summary>
-    public void ShowToast(string text) { if (MayToast()) ShowOverlapToast(text); }
+    /// <summary>Dropped when another one came less than half a second ago. While the same can still be read, it isn't said twice.</summary>
+    public void ShowToast(string text)
+    {
+        if (!MayToast()) return;
+        if (CanvasForToast.Children.OfType<ToastMessage>().FirstOrDefault(one => one.Exists() && one.Text == text) is { } said) said.Come();
+        else ShowOverlapToast(text);
+    }
+
     public void ShowToastNoAlphaBackGround(string text) { if (MayToast()) ShowOverlapToastNoAlpha(text); }
     public void ShowToastCenter(string title, string text) { if (MayToast()) ShowOverlapToastCenter(title, text); }
 

@@ -112,8 +112,11 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
         return relic;
     }
 
+    /// <summary>Tokens for a summon without wishes.</summary>
+    public const int PlainGachaCost = 10;
+
     /// <summary>Tokens for one summon.</summary>
-    public int GetGachaCost() => 10 + listSelectRelic.Sum(id => RelicInfoDic.GetValueOrDefault(id)?.rank switch
+    public int GetGachaCost() => PlainGachaCost + listSelectRelic.Sum(id => RelicInfoDic.GetValueOrDefault(id)?.rank switch
     {
         ERank.C => 2,
         ERank.B => 5,

@@ -35,10 +35,6 @@ public static class GuideGifts
             case QuestBehaviour.use_yellow_stone when Me.YellowStone == 0:
                 Me.Income(ECurrency.YellowStone, 1);
                 break;
-            case QuestBehaviour.clr_atdg when Me.TicketAttrStage is { ReadyToUse: false } ticket:
-                ticket.Count = 1;
-                Me.SaveData();
-                break;
             case QuestBehaviour.read_post:
                 Deliver(LocalizeText.Translate($"Story/LETTER_TITLE_{step.Key}"), LocalizeText.Translate($"Story/LETTER_{step.Key}"));
                 break;
@@ -51,6 +47,19 @@ public static class GuideGifts
                 ExpeditionData.Instance.CallHome();
                 break;
         }
+    }
+
+    /// <summary>She may have used all of them before, or lose with her last one. Nobody has to pay diamonds instead.</summary>
+    public static void GiveTicket(TutorialStepRecord step)
+    {
+        var ticket = step.QuestType switch
+        {
+            QuestBehaviour.clr_atdg => Me.TicketAttrStage,
+            QuestBehaviour.dragon_summon when Summon.Points.Product is { } bells && !Me.Spendable(ECurrency.SummonPoint, bells.PriceValue) =>
+                Me.TicketFreeSummonDragon,
+            _ => null,
+        };
+        if (ticket is { ReadyToUse: false }) ticket.Count = 1;
     }
 
     /// <summary>The egg that the guide speaks of, and a place for it.</summary>

@@ -51,7 +51,9 @@ public static class GuideMission
         QuestBehaviour.incubate_egg when step.About != 0 => HasHatched(step.About) ? step.QuestValue : 0,
         QuestBehaviour.position_egg => EggsInNests,
         QuestBehaviour.read_post when PostData.Instance.Count == 0 => step.QuestValue,
+        // Whoever has it for good is offered it no more.
         QuestBehaviour.watch_adv when Boost.AutoAttack.IsForGood => step.QuestValue,
+        QuestBehaviour.visit when step.Shortcut == EContents.GameSpeed && Boost.GameSpeed.IsForGood => step.QuestValue,
         QuestBehaviour.end_expedition when !ExpeditionData.Instance.IsAway => step.QuestValue,
         QuestBehaviour.regression when StagesData.Instance.CurrStageAttr == step.Land => step.QuestValue,
         QuestBehaviour.clr_achv => QuestsData.Instance.AchievementDic.Values.Count(static one => one.RewardCnt > 0),

@@ -9,8 +9,9 @@ public static class RelicSummon
 {
     public const int MostPicks = 10;
 
-    /// <summary>Ten cost ten times as much as one. The guide pays for those that it asks for, one at a time.</summary>
-    public static int PriceOf(int times) => times == 1 && GuideHelp.PaysRelic ? 0 : RelicsData.Instance.GetGachaCost() * times;
+    /// <summary>Ten cost ten times as much as one. The guide pays for those that it asks for, one at a time, but for no wishes.</summary>
+    public static int PriceOf(int times) =>
+        RelicsData.Instance.GetGachaCost() * times - (times == 1 && GuideHelp.PaysRelic ? RelicsData.PlainGachaCost : 0);
 
     /// <summary>Wishes for a relic, or no longer. Says so when there are enough wishes.</summary>
     public static void Pick(int relicId)
