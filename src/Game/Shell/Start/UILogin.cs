@@ -12,6 +12,9 @@ public sealed partial class UILogin : ZelmarUI
 
     private static Preferences Preferences => World.Current.Get<Preferences>();
 
+    protected override void WhenEnabled() => World.Input.KeyPressed += PutListAway;
+    protected override void WhenDisabled() => World.Input.KeyPressed -= PutListAway;
+
     /// <summary>
     /// There is one way in: the game account of this computer, which is found again
     /// after signing out. To a friend's server a code leads as well.
@@ -49,8 +52,13 @@ public sealed partial class UILogin : ZelmarUI
 
     public void OnClickSelectServer() => ShowServers(!SelectGroup.Active);
 
-    /// <summary>A press anywhere else puts the list away.</summary>
+    /// <summary>A press anywhere else puts the list away, and so does Escape.</summary>
     private void ShowServers(bool on) => SelectGroup.Active = Elsewhere.Active = on;
+
+    private void PutListAway(Key key)
+    {
+        if (key is Key.Escape) ShowServers(false);
+    }
 
     /// <summary>The game's own servers need no new start, unless it plays at a friend's.</summary>
     public void OnClickConfirmSelectServer(EServerRegion server)

@@ -13,12 +13,13 @@ public sealed partial class UIDialogue
 
     private Widget Build() => new()
     {
-        Components = { this }, Touchable = true,
+        Components = { this },
         Children =
         {
             (place = new Place($"AttrStage{StagesData.Instance.CurrStageAttr}")),
             new Fill("#2A103033"),
             new Picture("ShadeBottom") { Stretches = true, Opacity = 0.8f, Box = Box.AcrossFoot(0, 340, -30, -30) },
+            new Button { Do = HandleBtnNext, Sound = "", Box = Box.Fill() },
             new Widget
             {
                 Box = Box.Pinned(0.5f, 1, 0, 0, 1280, 720),
