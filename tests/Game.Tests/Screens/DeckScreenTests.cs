@@ -87,7 +87,9 @@ public sealed class DeckScreenTests : IDisposable
         Assert.Equal((EDeckType.CUSTOM_2, 0), (Deck.EditDeckType, Decks.CurrDeck.Count));
         Assert.Equal(2, visit.Player.World.Get<Preferences>().GetInt(PrefsKeys.SelectedDeckType));
 
-        visit.Tap("Presets", "Load", "BtnSave");
+        visit.Tap("SynergyOpen", "Presets", "Load");
+        Assert.Equal((false, true), (Deck.IsSynergyMode, Deck.IsEditMode));
+        visit.Tap("BtnSave");
         Assert.Equal(Kept(EDeckType.Main), Kept(EDeckType.CUSTOM_2));
     }
 

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>A dragon or a lord in the light of its attribute. It stands where the layout puts this. Whom the player hasn't got is a still shadow.</summary>
 public sealed class CharacterStage : Widget
 {
-    private const float LordHigh = 370, MonsterHigh = 360, BossHigh = 420;
+    private const float LordHigh = 350, MonsterHigh = 360, BossHigh = 420;
 
     /// <summary>Hatches are small, and grow with each age.</summary>
     private static readonly float[] Heights = [250, 320, 390];

@@ -48,6 +48,7 @@ public sealed class UIRelicItem : Button, IScrollViewItem<Relic>
     private void RefreshNoti(Relic relic)
     {
         iconNotiNew.Active = RelicsData.Instance.NewIdList.Contains(relic.Id.ToString(Numbers.Culture));
+        iconNotiUp.Box = Box.AroundPin(1, 0, iconNotiNew.Active ? -31 : -14, 15, 0, 27);
         iconNotiUp.Active = gauge is not null && !relic.IsMaxLv && relic.Stack >= RelicsData.Instance.StackForLevelUp(relic);
     }
 }

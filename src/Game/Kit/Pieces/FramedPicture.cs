@@ -19,7 +19,7 @@ public class FramedPicture : Widget
     public string Sprite { get => picture.Sprite; set { picture.Sprite = value; Relayout(); } }
 
     /// <summary>In the colours of the night: nobody is up there any more, or nobody can go there yet.</summary>
-    public bool IsNight { set => (picture.Colour, picture.Tint) = value ? ("#99A8D8", "#4A648F60") : (null, null); }
+    public bool IsNight { set => (picture.Colour, picture.Tint) = value ? ("#C4CCF0", "#5A6CA080") : (null, null); }
 
     /// <summary>Which part stays when some is cut off: 0 the left or upper end, 1 the other.</summary>
     public Vector2 Focus { get; init; } = new(0.5f);

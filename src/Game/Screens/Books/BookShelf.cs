@@ -4,9 +4,9 @@ namespace Emberwild.Game;
 public sealed class BookShelf : Panel
 {
     private readonly Picture picture = new Picture { Middle = new(0.5f, 1) }.At(174, 128, 176), iconRank = new() { Box = Box.At(0, 0, 0, 34) };
-    private readonly Label title = new("heading") { Align = 0.5f, Wraps = true, LineHeight = 28, Box = Box.At(18, 258, 312, 60) },
+    private readonly Label title = new("heading") { Align = 0.5f, AlignDown = 1, Wraps = true, LineHeight = 28, Box = Box.At(18, 248, 312, 58) },
         level = new("heading") { Colour = "#FD8222" };
-    private readonly Label desc = new("caption") { Colour = "creamSoft", Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.At(22, 358, 304, 44) };
+    private readonly Label desc = new("caption") { Colour = "creamSoft", Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.At(22, 348, 304, 44) };
     private readonly Label effect = new("paperBody") { Wraps = true, Box = Box.Fill(20, 6, 16, 6) };
     private readonly Panel paper = new("Paper") { Box = Box.At(18, 480, 312, 118) };
     private readonly Widget worn = new();
@@ -41,7 +41,7 @@ public sealed class BookShelf : Panel
                 Children = { new Glow("#FFC63C", 0.85f).Around(168, 122, 160, 140), new Rays("#FFF3C8", 0.5f).Around(168, 122, 190) },
             },
             new Panel("Shelf") { Box = Box.At(44, 212, 260, 32) }, picture, title,
-            new Row { Gap = Space.Small, Along = 0.5f, Box = Box.At(18, 320, 312, 34), Children = { iconRank, level } }, desc, paper, worn,
+            new Row { Gap = Space.Small, Along = 0.5f, Box = Box.At(18, 308, 312, 34), Children = { iconRank, level } }, desc, paper, worn,
         ]);
     }
 

@@ -10,7 +10,6 @@ public sealed partial class DragonDeck
         BtnSynergyOpen.Box = BtnSynergyClose.Box = Box.At(1000, 16, 212, 48);
         BtnEdit.Box = BtnSave.Box = hasSynergies ? Box.At(1000, 121, 212, 54) : Box.At(1000, 102, 212, 64);
         btnPresets.Do = OpenPresets;
-        SwitchCB += dragons => btnPresets.Active = dragons;
         btnPresets.Box = hasSynergies ? Box.At(1000, 68, 212, 48) : Box.At(1000, 28, 212, 54);
         Children.Add(btnPresets);
         Children.Add(hasSynergies ? WithSynergies() : PowerOnly());

@@ -69,7 +69,11 @@ public sealed partial class DragonDeck : SynergyDeckEditor
 
     protected override void Restore() => DeckData.Instance.LoadDeck(EditDeckType);
 
-    private void OpenPresets() => UIDeckManagement.Open(EditDeckType, TakePreset, HandleBtnSave);
+    private void OpenPresets()
+    {
+        if (IsSynergyMode) HandleBtnSynergyClose();
+        UIDeckManagement.Open(EditDeckType, TakePreset, HandleBtnSave);
+    }
 
     /// <summary>The deck was filled from another one. That is a change like any other.</summary>
     private void TakePreset()

@@ -28,8 +28,8 @@ public sealed class UIExpeditionGridItem : Panel
         float saved = ExpeditionData.TimeSaved;
         return
         [
-            new Panel(UISpriteName.GetStageFrame((EAttr)row.Group)) { Box = Box.At(12, 12, Wide - 24, 204) },
-            new Glow("#FFF4DC", 0.5f).Around(Wide / 2, 118, 112, 92), new Picture(row.Img).At(Wide / 2, 122, 164),
+            new Panel(UISpriteName.GetStageFrame((EAttr)row.Group)) { Box = Box.At(12, 12, Wide - 24, 194) },
+            new Glow("#FFF4DC", 0.5f).Around(Wide / 2, 110, 112, 90), new Picture(row.Img).At(Wide / 2, 113, 164),
             new Picture(UISpriteName.GetRankIcon(row.Rank)).At(44, 42, 40),
             new Panel("SubTab")
             {
@@ -42,8 +42,8 @@ public sealed class UIExpeditionGridItem : Panel
 
     private static Label[] Title(ExpeditionInfo row) =>
     [
-        new("heading", Named(row.NameKey)) { Align = 0.5f, AlignDown = 0.5f, Wraps = true, LineHeight = 25, Box = Box.At(16, 220, Wide - 32, 50) },
-        new("caption", Named(row.DescKey)) { Align = 0.5f, AlignDown = 0, Wraps = true, Colour = "creamSoft", Box = Box.At(18, 272, Wide - 36, 42) },
+        new("heading", Named(row.NameKey)) { Align = 0.5f, AlignDown = 0.5f, Wraps = true, LineHeight = 25, Box = Box.At(16, 211, Wide - 32, 50) },
+        new("caption", Named(row.DescKey)) { Align = 0.5f, AlignDown = 0, Wraps = true, Colour = "creamSoft", Box = Box.At(18, 268, Wide - 36, 42) },
     ];
 
     internal static Words Minutes(float count) => Words.From(() => string.Create(Numbers.Culture, $"{count:0.#}{LocalizeText.Translate("분")}"));

@@ -19,7 +19,7 @@ public sealed class UIIncubationInventory : Panel
         list = new(() => new UIDragonEggItem(egg => egg.Id == SelectedItemID))
         {
             LineCount = 6, CellSize = new Vector2(98, 108), Spacing = new Vector2(9, 10),
-            Margin = new Vector2(10, 8), EmptyNotice = "", Box = Box.At(10, 76, 660, 294),
+            Margin = new Vector2(10, 16), EmptyNotice = "", Box = Box.At(10, 68, 660, 302),
         };
         list.OnClickItem += HandleClick;
         info = new EggInfoUI(OnClickStartIncubate, OnClickAutoHatching) { Box = Box.At(16, 382, 648, 224) };

@@ -24,7 +24,7 @@ public sealed partial class UILordManagement
             Children =
             {
                 stage, light, property, levelUp,
-                new Label("hudSmall", T("UI/LordManagement_Choice")) { Align = 1, Wraps = true, Box = Box.At(236, 84, 316, 44) },
+                new Label("hudSmall", T("UI/LordManagement_Choice")).At(290, 536, 0.5f, 532),
                 new RoundIcon("IconArrowLeft", "BtnRound", "Previous") { Do = () => Turn(-1), Box = Box.Around(50, 350, 60, 60) },
                 new RoundIcon("IconArrowRight", "BtnRound", "Next") { Do = () => Turn(1), Box = Box.Around(534, 350, 60, 60) },
                 new Panel { Box = Box.At(576, 80, 680, 620), Children = { info, mana } },

@@ -5,9 +5,8 @@ public sealed partial class PopupMessageBuy
     public static readonly Template Template = new(nameof(PopupMessageBuy), static () => new PopupMessageBuy().Build());
 
     private readonly Label subTitle = new Label("heading") { Colour = "goldLight" }.At(270, 184, 0.5f, 460);
-    private readonly Label balance = new Label("number").At(262, 24, 1);
+    private readonly CurrencyCost balance = new() { IconHeight = 30, Box = Box.At(0, 0, 0, 48) };
     private readonly Picture goods = new Picture().At(270, 106, 116);
-    private readonly Picture balanceIcon = new Picture().At(182, 24, 30);
     private PriceButton price = null!;
 
     private PopupGround Build() => new(this, Frame = new PopupFrame(T("UI/PopupMessageBuy_Title"), 540, 440, HandleBtnCancel)
@@ -24,7 +23,7 @@ public sealed partial class PopupMessageBuy
                 Children =
                 {
                     new Label("labelSmall", T("UI/PopupMessageBuy_Balance")) { Colour = "muted" }.At(18, 24, 0, 120),
-                    balanceIcon, balance,
+                    new Row { Along = 1, Box = Box.At(100, 0, 162, 48), Children = { balance } },
                 },
             },
             (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.At(44, 342, 196, 60) }),

@@ -12,7 +12,7 @@ public sealed partial class PopupMessageBuy : PopupMessage
         subTitle.Text = title;
         price.Amount = Numbers.Whole(cost);
         if (!ItemsData.CurrencyDic.TryGetValue(itemId, out var currency)) return;
-        price.Currency = balanceIcon.Sprite = UISpriteName.GetCurrencyIcon(currency, small: true);
-        balance.Text = Purse.Short(UserData.Instance.Currency(currency));
+        price.Currency = balance.Icon = UISpriteName.GetCurrencyIcon(currency, small: true);
+        balance.Amount = Purse.Short(UserData.Instance.Currency(currency));
     }
 }
