@@ -52,7 +52,7 @@ public partial class GameManager
         changed |= QuestsData.Instance.OpenEvents();
         changed |= LostAndFound.Send();
         changed |= RewardSystemsData.Instance.CheckNewRewardInstance();
-        RewardSystemsData.Instance.NoteWaitingGifts();
+        changed |= RewardSystemsData.Instance.NoteWaitingGifts();
         changed |= RewardSystemsData.Instance.CheckAutoGetReward();
         changed |= PostData.Instance.RefreshPost();
         if (changed) ForceSave();

@@ -89,11 +89,13 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         return any;
     }
 
-    /// <summary>Remembers who is here while a festival's gift waits for her.</summary>
-    public void NoteWaitingGifts()
+    /// <summary>Remembers that the player is here while a festival's gift waits. True the first time each day.</summary>
+    public bool NoteWaitingGifts()
     {
-        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values)
-            if (record.NoteWaiting()) SaveData();
+        bool any = false;
+        foreach (var record in DIC_LOGIN_REWARD_INSTANCE.Values) any |= record.NoteWaiting();
+        if (any) SaveData();
+        return any;
     }
 
     /// <summary>Sends what comes by mail today. True when there was something.</summary>
