@@ -62,9 +62,14 @@ internal sealed class Keeper : IDisposable
 
     public void Open(Invitation server) => desk.Open(Desk.Witness, "--server", $"{server}", "--size", "1024x640");
 
-    /// <summary>On a slow computer she was away for so long that her dragons have something to tell first.</summary>
+    /// <summary>On a slow computer she may have to knock again, and her dragons have something to tell first.</summary>
     public void SetOff()
     {
+        Until(() =>
+        {
+            if (Where("Ok") is not null) Tap("Ok");
+            return Where("SetOff") is not null;
+        }, "an open door");
         Tap("SetOff");
         AwaitFight();
         Until(() =>
