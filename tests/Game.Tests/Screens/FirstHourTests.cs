@@ -70,6 +70,27 @@ public class FirstHourTests
         player.Picture(Content.Picture("guide-6.png"));
     }
 
+    [Theory]
+    [InlineData("feed_the_baby")]
+    [InlineData("tickle_the_horns")]
+    public void Whoever_asks_for_a_hundred_too_early_is_led_back_to_one(string mission)
+    {
+        using var home = new Home();
+        var (player, progress) = (home.Player, UserData.Instance.TutorialProgress);
+        (progress.CurrTutoStep, progress.IsAsked) = (TutorialsData.Instance.BasicSteps.Single(step => step.Key == mission).Step, true);
+        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+        UserData.Instance.SetEdit(ECurrency.Gold, 1000);
+        var tori = DragonsData.Instance.FindDragonDataById(103009)!;
+        UIDragonManagement.Open([tori], tori, static () => { });
+        player.Seconds(1);
+        if (mission == "tickle_the_horns") player.Tap("Parts");
+        player.Tap("Choice1");
+        player.Seconds(1);
+        var one = player.World.Root.All<Widget>().Last(static widget => widget is { Name: "Choice0", Live: true });
+        var arrow = player.World.Root.All<PointingArrow>().Single();
+        Assert.Equal((true, one.CentreOnScreen.X), (arrow.Active, arrow.CentreOnScreen.X));
+    }
+
     [Fact]
     public void A_door_opens_as_soon_as_its_stage_is_reached()
     {

@@ -16,13 +16,12 @@ public static class Ways
     /// <summary>To whom the mission is about.</summary>
     private static readonly Sign[] ToPupil = ToDragon(static () => GuideMission.About);
 
-    private static readonly Sign[] ToTraining =
-    [
-        .. ToPupil, Called("Parts"), Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0"),
-    ];
+    private static readonly Sign[] Trainings = [Called("BuyPart4"), Called("BuyPart3"), Called("BuyPart2"), Called("BuyPart1"), Called("BuyPart0")];
+
+    private static readonly Sign[] ToTraining = [.. ToPupil, Called("Parts"), One(nameof(UIDragonManagementParts)), .. Trainings];
 
     /// <summary>To all levels of all parts, a hundred at once.</summary>
-    private static readonly Sign[] ToAllTraining = [.. ToTraining,
+    private static readonly Sign[] ToAllTraining = [.. ToPupil, Called("Parts"), .. Trainings,
         static widget => widget is { Name: "Choice1", Parent: RadioButton { Chosen: 0 } } && IsOn(widget, nameof(UIDragonManagementParts))];
 
     private static readonly Sign[] ToRift = [Menu, Door(EContents.RiftDungeon), Called("DrawRewards"), Called("OpenDoor")];
@@ -38,9 +37,9 @@ public static class Ways
     {
         [QuestBehaviour.lord_atk] = [Called("Sword")],
         [QuestBehaviour.lord_skill] = [Called("LordSkill0")],
-        [QuestBehaviour.lord_lvup] = [Menu, Door(EContents.LordManagement), Called("BuyLevel", nameof(UILordManagement))],
+        [QuestBehaviour.lord_lvup] = [Menu, Door(EContents.LordManagement), .. ToLevel(nameof(UILordManagement))],
         [QuestBehaviour.dragon_lvup] = [.. ToDragon(static () => Smallest),
-            Called("Back", nameof(UIDragonManagement)), Called("BuyLevel", nameof(UIDragonManagement))],
+            Called("Back", nameof(UIDragonManagement)), .. ToLevel(nameof(UIDragonManagement))],
         [QuestBehaviour.drg_ptup] = ToTraining,
         [QuestBehaviour.dragon_equip] = [.. ToDragon(static () => Bare), Called("Equipment"),
             static widget => widget is UIEquipmentItem { IsWorn: false } && IsOn(widget, "Pieces"), Called("Wear")],
@@ -95,7 +94,7 @@ public static class Ways
             ? [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), BringsBack]
             : [],
         _ when IsWithAnother(step) => [Called("Back")],
-        { Special: ETutorialSpecial.pointing_lvup } => [.. ToPupil, Called("BuyLevel", nameof(UIDragonManagement))],
+        { Special: ETutorialSpecial.pointing_lvup } => [.. ToPupil, .. ToLevel(nameof(UIDragonManagement))],
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
         // Some training is still missing, and the page of the ages is no place for it.
         { QuestType: QuestBehaviour.dragon_evolution } when DragonsData.Instance.FindDragonDataById(step.About) is { } pupil
@@ -149,6 +148,11 @@ public static class Ways
 
     /// <summary>She has saved up for several levels: the arrow doesn't come for each of them.</summary>
     private static bool CanGrow => DragonsData.Instance.FindDragonDataById(Smallest) is { } dragon && DragonsData.Instance.GoldForLevelUp100(dragon, LevelsAtOnce) <= UserData.Instance.Gold;
+
+    private static Sign[] ToLevel(string screen) => [One(screen), Called("BuyLevel", screen)];
+
+    /// <summary>Whoever can't pay for a hundred at once is led to a single one.</summary>
+    private static Sign One(string screen) => widget => widget is { Name: "Choice0", Parent: RadioButton { Chosen: 1 } } && IsOn(widget, screen);
 
     private static Sign[] ToDragon(Func<int> who) =>
         [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnSave)),
