@@ -21,6 +21,17 @@ public class RelicTests
         Assert.Null(Relics.AddRelic(1, 1));
     }
 
+    /// <summary>The conch once had a second level.</summary>
+    [Fact]
+    public void No_relic_is_above_its_highest_level()
+    {
+        using var player = new NewPlayer();
+        const int Conch = 324011;
+        Relics.AddRelic(Conch, 1)!.Lv = 2;
+        Relics.LoadPermanentDataFromServer(Relics.JsonStr);
+        Assert.Equal((1, true), (Relics.RelicObjectDic[Conch].Lv, Relics.RelicObjectDic[Conch].IsMaxLv));
+    }
+
     [Fact]
     public void A_kind_of_relic_or_egg_that_comes_for_the_first_time_is_marked_until_it_was_looked_at()
     {

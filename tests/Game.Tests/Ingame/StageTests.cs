@@ -299,13 +299,14 @@ public class StageTests
         grown.Evol = EEvolution.Adult;
         grown.AddLevels(300);
         int start = Stages.PredictStartStage;
+        Stages.WarpStageAddValue = 150;
         UserData.Instance.Regression(default);
         double before = UserData.Instance.Gold;
         Game.RefGameDirector.Regression();
         Assert.Equal((Enumerable.Range(1, start).Sum(Stages.StageManaGem), true), (UserData.Instance.Gold - before, Game.Stop));
         ComeBack(arena);
         Assert.True(start > 1 + 0.1f * 120);
-        Assert.Equal((start, true, false), (Stages.CurrStageInfo!.Stage, Stages.Proceeding, Game.Stop));
+        Assert.Equal((start, true, false, 150), (Stages.CurrStageInfo!.Stage, Stages.Proceeding, Game.Stop, Stages.WarpStageAddValue));
         arena.Until(() => Stages.CurrStage > start, "the next stage");
     }
 

@@ -26,9 +26,11 @@ public sealed class RiftScreenTests : Returning
     /// <summary>With the first dragon in the list that doesn't rest.</summary>
     private void SetOff()
     {
+        Assert.True(((Button)Player.Await("Start")).Disabled);
         Player.Tap("BtnEdit");
         Player.Tap(Player.World.Root.All<UIDragonManagementItem>().First(static one => one.Name.StartsWith("Card") && one.Active && !DeckData.Instance.ContainRiftUsedList(one.CharacterData!.Id)).Name);
         Player.Tap("BtnSave");
+        Assert.False(((Button)Player.Await("Start")).Disabled);
         Player.Tap("Start");
         Player.Until(static () => Game.PlayRift && Game.RefGameDirector.DirectingDone, "the fight");
     }

@@ -112,7 +112,6 @@ public sealed partial class GameDirector
             jump?.SetBackColor(Math.Max(0, t - count) / fade);
             yield return null;
         }
-        Stages.WarpStageAddValue = 0;
         jump?.Close();
         screen?.ShowRegressionInfo(false);
     }

@@ -16,7 +16,12 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
     private readonly ActionButton next = new(Look.Gold, T("UI/AttrResult_Next"), "IconArrowUp", "Next") { Box = Box.At(396, 302, 196, 62) };
     private double until = double.PositiveInfinity;
 
-    private UIAttrResult() => (home.Do, again.Do, next.Do) = (OnClickEnd, OnClickReStart, OnClickNextStage);
+    private UIAttrResult()
+    {
+        (home.Do, again.Do, next.Do) = (OnClickEnd, OnClickReStart, OnClickNextStage);
+        (again.Refuse, next.Refuse) = (OnClickReStart, OnClickNextStage);
+        again.Disabled = next.Disabled = !UserData.Instance.TicketAttrStage.ReadyToUse;
+    }
 
     private static AttrSideStage? Won => GameManager.Instance.SideStage as AttrSideStage;
 

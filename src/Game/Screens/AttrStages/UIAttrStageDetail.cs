@@ -44,6 +44,7 @@ public sealed partial class UIAttrStageDetail : ZelmarUI
     {
         selectedStage = row;
         stage.Words = T("스테이지 {0}", row.Stage);
+        start.Lacks = StagesData.Instance.IsLockAtdg(row);
         if (row.Stage >= FirstToScroll && stages.Area is { } area) area.Offset = Math.Min(area.Range, (row.Stage - 2) * RowStep);
         if (MonstersData.Instance.MonsterInfoDic.GetValueOrDefault(row.Boss) is not { } info) return;
         bossLv.Text = $"Lv.{Numbers.Whole(row.BossLv)}";
@@ -57,6 +58,7 @@ public sealed partial class UIAttrStageDetail : ZelmarUI
         ticket.UpdateCharge();
         start.SetCostText(ticket.GetCountText());
         start.Currency = "IconTicket";
+        start.Short = !ticket.ReadyToUse;
         ticketTime.Text = ticket.GetChargeRemainText() ?? "";
         nextTicket.Active = ticketTime.Text.Length > 0;
     }

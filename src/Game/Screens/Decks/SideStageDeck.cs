@@ -107,6 +107,9 @@ public abstract class SideStageDeck : SynergyDeckEditor
         bubble.Active = weak && !IsEditMode;
         Advised?.Invoke(bubble.Active);
         Start?.Active = !IsEditMode;
+        bool isEmpty = EditDeck.Count == 0;
+        if (Start is PriceButton price) price.Lacks = isEmpty;
+        else Start?.Disabled = isEmpty;
         string key = EditDeck.Count < USE_DRAGON_COUNT ? "UI/DeckSetting_TooWeak" : "UI/DeckSetting_TooWeakFull";
         advice.Words = Words.From(() => LocalizeText.Format(key, Tinted(Numbers.Whole(neededPower), "paperLink")));
     }

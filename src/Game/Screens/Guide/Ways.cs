@@ -28,8 +28,7 @@ public static class Ways
 
     /// <summary>Through the deck of a stage aside of the way.</summary>
     private static readonly Sign[] ToFight =
-        [Called(nameof(DeckEditor.BtnEdit)), static widget => widget.Name == "Start" && Editor is SideStageDeck { EditDeck.Count: > 0 },
-            Called(nameof(DeckEditor.BtnSave)), IsMissing];
+        [Called(nameof(DeckEditor.BtnEdit)), Called("Start"), Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
     private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), IsToLay];
 

@@ -17,7 +17,7 @@ public sealed class UIRaidDeckSetting(bool myRaid) : UIDeckSetting<RaidDragonDec
         var stage = new RaidSideStage(row, raid, room);
         RefDragonDeck.USE_DRAGON_COUNT = row.UseDragon;
         RefDragonDeck.ShowStage(stage, row.Img, row.NameKey);
-        RefDragonDeck.Start!.Do = () => RaidStart(stage);
+        RefDragonDeck.Start!.Do = RefDragonDeck.Start.Refuse = () => RaidStart(stage);
         InitSetting();
     }
 

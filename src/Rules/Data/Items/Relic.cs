@@ -54,5 +54,6 @@ public sealed class Relic(RelicInfo row) : Artifact(row, EItemType.Relic)
     {
         Stack = json["Stack"].AsInt;
         base.FromJson(json);
+        Lv = Math.Min(Lv, RelicInfo.maxLv);
     }
 }
