@@ -40,6 +40,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     public async Task ServeAsync()
     {
         services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
+        services.Session.House = Doors.HouseOf(address);
         services.Session.Spent = spent => toll.OweTime(Account, address, spent);
         desk = new Desk(services, backend, seat.Name, seat.Run);
         scores = new Scores(services);
@@ -65,7 +66,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             await work.ContinueWith(static _ => { }, TaskScheduler.Default);
             // What was still worked on answers nobody any more.
             if (working > 0) questions.Release(working);
-            seat.Leave(services);
+            await seat.LeaveAsync(services);
             services.Dispose();
             await work;
         }
@@ -127,9 +128,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         // It is the host who hears of a full disk. A player could look for room on her own in vain.
         catch (ServiceException e) { Wire.WriteError(answer, e.Error == ServiceError.StorageFull ? new(ServiceError.StorageFailed, e.Message) : e); }
         catch (Exception e) { Wire.WriteError(answer, new(ServiceError.Refused, e.Message)); }
-        var text = answer.ToUtf8();
-        toll.OweAnswer(Account, address, text.Length);
-        messages.Send(text);
+        Send(answer);
     }
 
     /// <returns>Null when there is nothing to answer.</returns>
@@ -218,7 +217,14 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private void Tell(long listener, Json message)
     {
         message["told"] = listener;
-        messages.Send(message.ToUtf8());
+        Send(message);
+    }
+
+    private void Send(Json message)
+    {
+        var text = message.ToUtf8();
+        toll.OweAnswer(Account, address, text.Length);
+        messages.Send(text);
     }
 
     private Json? EndListening(long id)

@@ -21,12 +21,12 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
 
     /// <summary>So many are worked on at once: answers can be large, and all of them are held until they are written out.</summary>
     private readonly SemaphoreSlim questions = new(MostQuestions);
-    private readonly Backlog backlog = new(most: 64 << 20, share: 64 << 10);
+    private readonly Backlog backlog = new(most: 64 << 20);
 
     /// <summary>Returns when the player has gone.</summary>
     public async Task ReceiveAsync(WebSocket socket, IPAddress address, CancellationTokenSource stop)
     {
-        var messages = new Messages(socket, MostWaiting) { Backlog = backlog, MostValues = MostValues };
+        var messages = new Messages(socket, MostWaiting) { Backlog = new(backlog, Doors.HouseOf(address), socket.Abort), MostValues = MostValues };
         var sending = messages.SendAllAsync(stop.Token);
         try
         {
@@ -86,6 +86,7 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     {
         await toll.PayAtDoorAsync(address, stop);
         using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
+        services.Session.House = Doors.HouseOf(address);
         return await ((LocalAccounts)services.Accounts).IsKnownAsync();
     }
 

@@ -50,17 +50,16 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     }
 
     /// <summary>Stored after all that this line has brought. Nothing is kept of those who come without ever signing in.</summary>
-    public void Leave(LocalServices services) => services.Session.ServeAsync(documents =>
+    public Task LeaveAsync(LocalServices services) => services.Session.LeaveAsync(documents =>
     {
         var game = documents.Read(Database, keys);
         // Another server may have stood in meanwhile, and know who she is.
         if (services.Accounts.Current is null && !game["lines"].Keys.Any(other => other != line && other.EndsWith($"-{number}", StringComparison.Ordinal)))
             Receipts.Forget(documents, Name, run);
-        if (game["lines"][line].AsText != run) return false;
+        if (game["lines"][line].AsText != run) return;
         game["lines"].Remove(line);
         documents.Write(Database, keys, game["lines"].Count > 0 ? game : Json.Null);
-        return true;
-    }, static _ => { }, Game, Receipts.Of(Name));
+    }, Game, Receipts.Of(Name));
 
     private bool Take(Documents documents, bool waits)
     {

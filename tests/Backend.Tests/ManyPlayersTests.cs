@@ -60,6 +60,50 @@ public sealed class ManyPlayersTests : IDisposable
     }
 
     [Fact]
+    public void Who_listens_pays_for_the_time_in_which_somebody_looks_for_news()
+    {
+        var backend = LocalBackend.InMemory();
+        Player ann = new(backend, "a"), bob = new(backend, "b");
+        var owed = TimeSpan.Zero;
+        ((LocalServices)ann.Services).Session.Spent = time => owed += time;
+        ann.Root().Child("news").Listen(static _ => { });
+        var begun = owed;
+        Assert.True(begun > TimeSpan.Zero);
+        bob.Write("news/1", "1");
+        Assert.True(owed > begun);
+    }
+
+    [Fact]
+    public void Houses_take_turns_and_within_them_their_games_so_that_nobody_waits_for_all_that_another_wants()
+    {
+        var backend = LocalBackend.InMemory();
+        var done = new List<string>();
+        void Ask(Player player, string house, string name, int pieces)
+        {
+            var session = ((LocalServices)player.Services).Session;
+            session.House = house;
+            for (int i = 1; i <= pieces; i++)
+            {
+                string piece = name + i;
+                session.WriteAsync(_ =>
+                {
+                    done.Add(piece);
+                    Task.Delay(60).Wait(); // longer than a round
+                    return true;
+                });
+            }
+        }
+
+        Player greedy = new(backend, "a"), sister = new(backend, "b"), guest = new(backend, "c");
+        backend.Faults.Hold();
+        Ask(greedy, "loud", "greedy", 3);
+        Ask(sister, "loud", "sister", 1);
+        Ask(guest, "quiet", "guest", 2);
+        backend.Faults.Release();
+        Assert.Equal(["greedy1", "guest1", "sister1", "guest2", "greedy2", "greedy3"], done);
+    }
+
+    [Fact]
     public void What_fails_within_a_round_leaves_the_others_of_that_round_as_they_were()
     {
         var backend = LocalBackend.InMemory();

@@ -41,4 +41,21 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         _ = ann.Now;
         Assert.InRange(heard.Count, LinesEach, AtOnce + watch.Elapsed.TotalSeconds);
     }
+
+    [Fact]
+    public async Task Messages_that_never_end_keep_nobody_from_saving()
+    {
+        const int More = (64 << 20) / Wire.LongestMessage + 6;
+        var ann = house.Befriend("Saver");
+        string half = "\"" + new string('x', Wire.LongestMessage - 100);
+        var lines = new List<BareLine>();
+        for (int i = 0; i < More; i++)
+        {
+            lines.Add(await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1"));
+            try { await lines[^1].BeginAsync(half); }
+            catch (Exception e) when (Messages.IsCut(e)) { }
+        }
+        ann.Player.Write($"items/{ann.Account.Id}", $"\"{new string('s', 200 << 10)}\"", "shard-100-1");
+        foreach (var line in lines) line.Dispose();
+    }
 }

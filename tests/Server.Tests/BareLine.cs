@@ -33,6 +33,10 @@ internal sealed class BareLine : IDisposable
 
     public void Say(string message) => messages.Send(System.Text.Encoding.UTF8.GetBytes(message));
 
+    /// <summary>A message that doesn't end yet.</summary>
+    public ValueTask BeginAsync(string text) =>
+        socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(text).AsMemory(), WebSocketMessageType.Text, false, TestContext.Current.CancellationToken);
+
     /// <summary>Null once the server has closed the line.</summary>
     public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(20)))?.Message;
 

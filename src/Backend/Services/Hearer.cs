@@ -10,6 +10,9 @@ internal sealed class Hearer<T>(Session session, Action<T> call) : IDisposable
     public bool HasEnded => ended || session.HasEnded;
     public void Dispose() => ended = true;
 
+    /// <summary>Her part of the time that it took to look for news.</summary>
+    public void Owe(TimeSpan time) => session.Spent(time);
+
     /// <param name="make">makes it anew for each game, to which it then belongs</param>
     public void Tell(Func<T> make) => session.Post(() =>
     {

@@ -9,6 +9,9 @@ internal sealed class Job(Action<Documents> work, Action<Exception?> tell)
 
     /// <summary>Whose work it is, and on which databases: what is still waiting can be discarded by these.</summary>
     public object? Owner { get; init; }
+
+    /// <summary>At a server: from where it comes. Houses take turns.</summary>
+    public object? House { get; init; }
     public IReadOnlySet<string> Databases { get; init; } = new HashSet<string>();
 
     /// <summary>What it will read or write, as far as that is known. Then it is brought, and kept from other servers, all at once.</summary>

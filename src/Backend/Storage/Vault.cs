@@ -12,6 +12,9 @@ internal sealed class Vault
     /// <summary>A slow disk or another server is nobody's fault here.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(20);
 
+    /// <summary>Then other houses have their turn.</summary>
+    private static readonly TimeSpan LongestRound = TimeSpan.FromMilliseconds(50);
+
     private readonly IRows rows;
     private readonly SteadyClock clock;
     private readonly Faults faults;
@@ -65,17 +68,23 @@ internal sealed class Vault
         Configuration.Seed(documents);
     }
 
-    public void Execute(List<Job> jobs)
+    /// <returns>what has to wait for the next round</returns>
+    public List<Job> Execute(List<Job> jobs)
     {
         if (broken is not null) Open();
         if (broken is not null)
         {
             foreach (var job in jobs) job.Tell(broken);
-            return;
+            return [];
         }
+        var left = new List<Job>();
         foreach (var group in Divide(jobs))
-            if (TryCommit(group) is not null) ExecuteSingly(group);
+        {
+            if (left.Count > 0) left.AddRange(group);
+            else if (TryCommit(group, left) is not null) ExecuteSingly(group);
+        }
         rows.Tend();
+        return left;
     }
 
     /// <summary>Ends the pauses between attempts. From any thread.</summary>
@@ -124,13 +133,20 @@ internal sealed class Vault
     }
 
     /// <summary>Returns why nothing was stored, or null once each job knows its outcome.</summary>
-    private ServiceException? TryCommit(List<Job> jobs)
+    /// <param name="left">takes those for which there was no time</param>
+    private ServiceException? TryCommit(List<Job> jobs, List<Job>? left = null)
     {
+        int done = 0;
         documents.Changes.Clear();
         Place[] places = [.. jobs.SelectMany(static job => job.Places).Distinct()];
         var error = Transact(new Intent(places, jobs.Exists(static job => job.Writes), jobs.Exists(static job => job.Durable)), () =>
         {
-            foreach (var job in jobs) Run(job);
+            var all = TimeSpan.Zero;
+            for (done = 0; done < jobs.Count && (all < LongestRound || jobs[done].House is null); done++)
+            {
+                var (job, took) = (jobs[done], Measure(() => Run(jobs[done])));
+                (job.Took, all) = (job.Took + took, all + took);
+            }
             if (!draft.IsChanged) return;
             documents.Clock = clock.Save();
             faults.StrikeCommit();
@@ -138,7 +154,8 @@ internal sealed class Vault
         if (error is not null) return error;
 
         full &= !draft.IsChanged;
-        foreach (var job in jobs) job.Tell(job.Error);
+        foreach (var job in jobs[..done]) job.Tell(job.Error);
+        left?.AddRange(jobs[done..]);
         TellListeners();
         return null;
     }
@@ -160,15 +177,16 @@ internal sealed class Vault
         }
     }
 
-    private void Run(Job job)
+    /// <summary>How long everybody else has waited for a piece of work.</summary>
+    private TimeSpan Measure(Action work)
     {
         long start = Stopwatch.GetTimestamp(), waited = draft.Waited;
-        TryRun(job);
+        work();
         var (all, storage) = (Stopwatch.GetElapsedTime(start), TimeSpan.FromSeconds((draft.Waited - waited) / (double)Stopwatch.Frequency));
-        job.Took += all - storage + (storage < LongestWait ? storage : LongestWait);
+        return all - storage + (storage < LongestWait ? storage : LongestWait);
     }
 
-    private void TryRun(Job job)
+    private void Run(Job job)
     {
         int before = documents.Changes.Count;
         job.Error = null;
@@ -195,7 +213,7 @@ internal sealed class Vault
         if (concerned is []) return;
         var error = Transact(new Intent([.. concerned.Select(static watch => watch.At).Distinct()], Writes: false, Durable: false), () =>
         {
-            foreach (var watch in concerned) watch.Refresh(documents);
+            foreach (var watch in concerned) watch.Owe(Measure(() => watch.Refresh(documents)));
         });
         if (error is null) return;
         foreach (var watch in concerned) watch.Take(Watch.Failure(error));

@@ -14,6 +14,9 @@ internal abstract class Watch(DatabaseQuery query)
     public void Refresh(Documents documents) => Take(Answer(documents, query));
     public abstract void Take(DatabaseAnswer now);
 
+    /// <summary>Everybody else has waited so long for those who listen here.</summary>
+    public abstract void Owe(TimeSpan time);
+
     public static DatabaseAnswer Answer(Documents documents, DatabaseQuery query)
     {
         try
@@ -52,6 +55,11 @@ internal abstract class Watch<T>(DatabaseQuery query) : Watch(query)
         if (Compare(now).ToArray() is not { Length: > 0 } news) return;
         if (hearers.Count > Group || !telling.IsCompleted) telling = TellCrowdAsync(telling, [.. hearers], news);
         else Tell(hearers, news);
+    }
+
+    public override void Owe(TimeSpan time)
+    {
+        foreach (var hearer in hearers) hearer.Owe(time / hearers.Count);
     }
 
     /// <summary>Group after group, or everybody's saves would wait while a whole village hears one line of chat.</summary>

@@ -76,7 +76,7 @@ internal sealed class Worker
             working = true;
             try
             {
-                while (Take() is { } jobs) vault.Execute(jobs);
+                while (Take() is { } jobs) Execute(jobs);
             }
             finally { working = false; }
         }
@@ -92,9 +92,15 @@ internal sealed class Worker
                 while (!closing && (waiting.Count == 0 || faults.IsHolding)) Monitor.Wait(gate);
             }
             if (Take() is not { } jobs) break;
-            vault.Execute(jobs);
+            Execute(jobs);
         }
         Finish();
+    }
+
+    private void Execute(List<Job> jobs)
+    {
+        var left = vault.Execute(Turns.Arrange(jobs));
+        lock (gate) waiting.InsertRange(0, left);
     }
 
     private List<Job>? Take()

@@ -1,16 +1,47 @@
+using System.Net;
+
 namespace Emberwild.Services;
 
 /// <summary>
 /// How many bytes a server holds for all players together: messages that came in part, and those that wait to go out.
-/// Where that is too much, whoever has more than her share is let go, so that nobody can fill the memory.
+/// Where that is too much, the house that holds most loses the line that holds most. So nobody can fill the memory, nor keep others out by it.
 /// </summary>
-/// <param name="most">for all</param>
-/// <param name="share">of one, which she always has</param>
-public sealed class Backlog(long most, int share)
+public sealed class Backlog(long most)
 {
+    private readonly Lock gate = new();
+    private readonly Dictionary<Share, long> shares = [];
     private long held;
 
-    /// <param name="own">what she holds with these</param>
-    public bool Add(int bytes, int own) => Interlocked.Add(ref held, bytes) <= most || own <= share;
-    public void Remove(int bytes) => Interlocked.Add(ref held, -bytes);
+    private void Add(Share share, int bytes)
+    {
+        Share? largest = null;
+        lock (gate)
+        {
+            if (share.IsOver) return;
+            held += bytes;
+            long now = shares.GetValueOrDefault(share) + bytes;
+            if (now == 0) shares.Remove(share);
+            else shares[share] = now;
+            if (held > most)
+            {
+                largest = shares.GroupBy(static one => one.Key.House).MaxBy(static house => house.Sum(static one => one.Value))!.MaxBy(static one => one.Value).Key;
+                // All that it holds goes with the line, a moment later.
+                largest.IsOver = shares.Remove(largest, out long gone);
+                held -= gone;
+            }
+        }
+        largest?.LetGo();
+    }
+
+    /// <summary>What is held for one line.</summary>
+    /// <param name="letGo">ends the line</param>
+    public sealed class Share(Backlog backlog, IPAddress house, Action letGo)
+    {
+        internal IPAddress House => house;
+        internal Action LetGo => letGo;
+        internal bool IsOver { get; set; }
+
+        public void Add(int bytes) => backlog.Add(this, bytes);
+        public void Remove(int bytes) => backlog.Add(this, -bytes);
+    }
 }

@@ -14,7 +14,7 @@ public sealed class Messages(WebSocket socket, int most)
     private int bytes;
 
     /// <summary>Of a server.</summary>
-    public Backlog? Backlog { get; init; }
+    public Backlog.Share? Backlog { get; init; }
 
     /// <summary>In one message that comes.</summary>
     public int MostValues { get; init; } = int.MaxValue;
@@ -22,8 +22,8 @@ public sealed class Messages(WebSocket socket, int most)
     public void Send(ReadOnlyMemory<byte> message)
     {
         if (!waiting.Writer.TryWrite(message)) return;
-        int own = Interlocked.Add(ref bytes, message.Length);
-        if (Backlog?.Add(message.Length, own) == false || own > most) socket.Abort();
+        Backlog?.Add(message.Length);
+        if (Interlocked.Add(ref bytes, message.Length) > most) socket.Abort();
     }
 
     /// <summary>Sends until the line is cut.</summary>
@@ -67,7 +67,7 @@ public sealed class Messages(WebSocket socket, int most)
                 if (part.EndOfMessage) return (Json.Parse(buffer.AsSpan(0, length), MostValues), length);
                 if (length < buffer.Length) continue;
                 grown += length;
-                if (Backlog?.Add(length, grown) == false) throw new FormatException("There is no room for such a message now");
+                Backlog?.Add(length);
                 buffer = Grow(buffer);
             }
         }
