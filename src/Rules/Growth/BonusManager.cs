@@ -42,7 +42,7 @@ public sealed class BonusManager : Singleton<BonusManager>
     /// <summary>What the deck adds to those who fight in it.</summary>
     public StatBlock GetDeckStatBonus(EAttr attr, ERole role) => Sum(ofDeck, attr, role);
 
-    public StatBlock AllBonus => Spread(lasting, EBonusType.atk_up_all, EBonusType.all_stat_up, 0);
+    public StatBlock AllBonus => Spread(lasting, EBonusType.atk_up_all, EBonusType.all_stat_up, 0) + inclusion;
     public StatBlock AttrBonus(EAttr attr) => OfAttr(lasting, attr);
     public StatBlock RoleBonus(ERole role) => OfRole(lasting, role);
 

@@ -97,12 +97,15 @@ public sealed class SynergyTests : IDisposable
     }
 
     [Fact]
-    public void Fully_raised_ones_together_make_room_for_more_in_each_deck()
+    public void Fully_raised_ones_together_help_everybody_and_make_room_for_more_in_each_deck()
     {
         Assert.Single(Decks.CurrDeck.GetSynergyIds());
         foreach (int id in Synergies.SynergyInfoDic.Keys.Take(50)) Raised(id);
         Synergies.CheckInclusionEffect();
         Assert.Equal((50, 3, 0.02f), (Synergies.GetMaxSynergyCount(), Decks.CurrDeck.GetSynergyIds().Length, Synergies.BONUS_RATE));
+        BonusManager.Instance.RefreshAll();
+        var forAll = BonusManager.Instance.AllBonus;
+        Assert.Equal((0.58f, forAll), (MathF.Round(forAll.Hp, 3), BonusManager.Instance.GetStatBonus(EAttr.None, ERole.None)));
 
         foreach (int id in (int[])[1, 2, 3, 4]) Decks.CurrDeck.AddSynergy(id);
         Assert.Equal([2, 3, 4], Decks.CurrDeck.GetSynergyIds());

@@ -54,7 +54,7 @@ public static class GuideGifts
     {
         var ticket = step.QuestType switch
         {
-            QuestBehaviour.clr_atdg => Me.TicketAttrStage,
+            QuestBehaviour.clr_atdg when StagesData.Instance.Unfinished is null => Me.TicketAttrStage,
             QuestBehaviour.dragon_summon when Summon.Points.Product is { } bells && !Me.Spendable(ECurrency.SummonPoint, bells.PriceValue) =>
                 Me.TicketFreeSummonDragon,
             _ => null,
