@@ -315,6 +315,12 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(0.5f, static () => World.Current.Root.All<RoundIcon>().First(static one => one.Icon == "IconInfo").Press());
         },
         ["UISelectDragon"] = static () => UISelectDragon.Open(static _ => { }),
+        ["Battle"] = static () =>
+        {
+            for (int skill = 1; skill < 4; skill++) DragonLordsData.Instance.LevelSync(200);
+            StagesData.Instance.CurrStage = 145;
+            GameManager.Instance.RefGameDirector.BackMainStage();
+        },
         ["SleepMode"] = static () => SleepMode.Instance.Lock(),
         ["Menu"] = static () => World.Current.Root.All<UIMenu>().First().HandleBtnOpen(),
         ["RaidFight"] = static () =>

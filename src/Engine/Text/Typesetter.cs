@@ -210,7 +210,7 @@ public sealed partial class Typesetter(Func<string, SKColor?> colours)
     }
 
     /// <summary>A single paragraph with hardly a word on its last line.</summary>
-    private bool EndsLonely() => lines[^1].Width < 0.2f * lines[0].Width && lines.FindIndex(static line => line.EndsParagraph) == lines.Count - 1;
+    private bool EndsLonely() => lines[^1].Width < 0.33f * lines[0].Width && lines.FindIndex(static line => line.EndsParagraph) == lines.Count - 1;
 
     /// <summary>Narrows the text as long as it needs no further line: a lonely last word looks like a mistake.</summary>
     private void Balance(float width)

@@ -14,7 +14,8 @@ public sealed partial class SleepMode
             new Label("label", T("UI/SleepMode_Title")) { Colour = "muted" }.At(640, 56, 0.5f, 400),
             new Label("label", T("UI/RegressionJump_Stage")).At(640, 104, 0.5f, 400),
             stage,
-            Sleeper.Make("bami_03", 646, 524, 1.22f), Sleeper.Make("tori_01", 508, 526, 0.9f), Sleeper.Make("ondro_01", 790, 526, 0.9f, flipped: true),
+            Sleeper.Make("bami_03", 646, 524, 1.22f, still: true), Sleeper.Make("tori_01", 508, 526, 0.9f, still: true),
+            Sleeper.Make("ondro_01", 790, 526, 0.9f, flipped: true, still: true),
             new Label("body", T("UI/SleepMode_Note")).At(640, 556, 0.5f, 500),
             slider,
         ]);

@@ -209,6 +209,7 @@ public sealed class FigureTests : IDisposable
     [Theory]
     [InlineData("auroriel_03", "", "fly")]
     [InlineData("tori_01", "", "idle")]
+    [InlineData("jebi_03", "", "sleep")]
     [InlineData("huffcap", "Water", "idle")]
     [InlineData("cakehydra-weak", "", "fly")]
     public async Task RealFiguresStandOnTheirGround(string name, string skin, string animation)

@@ -3,13 +3,13 @@ namespace Emberwild.Game;
 /// <summary>A sleeping dragon.</summary>
 public static class Sleeper
 {
-    private const float EyesClosed = 2.2f;
+    public const string Animation = "sleep";
 
-    /// <summary>In the middle of a blink, and quite still: that needs the least power, too.</summary>
-    public static FigureView Make(string dragon, float x, float y, float zoom, bool flipped = false)
+    /// <param name="still">doesn't even breathe: that needs the least power</param>
+    public static FigureView Make(string dragon, float x, float y, float zoom, bool flipped = false, bool still = false)
     {
-        var view = new FigureView(dragon) { Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
-        view.Loaded += static figure => figure.Freeze("idle", EyesClosed, loop: true);
+        var view = new FigureView(dragon) { Animation = Animation, Zoom = zoom, Flipped = flipped, Box = Box.At(x, y) };
+        if (still) view.Loaded += static figure => figure.Speed = 0;
         return view;
     }
 }

@@ -44,9 +44,9 @@ public sealed partial class UIShopItem
         desc.Active = !shut;
         // What brings nothing to show has more room to explain itself.
         desc.Box = Box.At(14, 116, width - 28, shown == 0 ? 96 : 50);
-        for (int i = 0; i < shown; i++) contents[i].Box = Box.At(width / 2 + (i - (shown - 1) / 2f) * 49 - 22, 174, 44, 44);
+        for (int i = 0; i < shown; i++) contents[i].Box = Box.At(width / 2 + (i - (shown - 1) / 2f) * 49 - 22, 169, 44, 44);
         limit.Active = false;
-        rest.At(width / 2, 229, 0.5f, width - 24);
+        rest.At(width / 2, 227, 0.5f, width - 24);
         buy.Box = Box.At(18, height - 60, width - 36, 48);
         ribbon.Box = Box.At(width - 82, 48, 86, 32);
         shade.Box = Box.At(3, 3, width - 6, height - (sold ? 66 : 6));

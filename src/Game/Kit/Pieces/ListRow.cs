@@ -21,6 +21,7 @@ public sealed class ListRow : Button
 
     public Words Title { set => title.Words = value; }
     public string Icon { set => icon.Sprite = value; }
+    public Colour NoteColour { set => note.Colour = value; }
 
     public RowState State
     {

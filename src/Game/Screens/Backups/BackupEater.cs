@@ -18,7 +18,7 @@ public sealed class BackupEater : Widget
         scraps = [.. Places.Select(place => Scrap(wide / 2 + place.X, high + place.Y, place.Turn, place.Size))];
         Children.Add(
         [
-            new Place("Incubator") { Box = Box.At(-0.12f * wide, high - 0.92f * wide, 1.7f * wide, 0.96f * wide) }, new Fill("#161B4688"),
+            new Place("Incubator") { Box = Box.At(-0.12f * wide, -0.27f * wide, 1.7f * wide, 0.96f * wide) }, new Fill("#161B4688"),
             new Glow("#FFE3A0", 0.6f).Around(wide / 2, high - 72, 220, 110),
             new FigureView("bookbiter") { Animation = "attack", Zoom = 0.92f, Box = Box.At(wide / 2, high - 10) }, .. scraps,
         ]);

@@ -4,12 +4,5 @@ namespace Emberwild.Game;
 public sealed class ToastStageReward(float lapSeconds, int gold, int evolItemId) : Toast(new Panel("Toast")
 {
     Box = Box.Pinned(0.5f, 0, UIGame.MonsterSide, 98, 420, 58),
-    Children =
-    {
-        new Picture("IconClock").At(58, 29, 32),
-        new Label("toast", LocalizeText.Format("UI/WaveReward_Seconds", lapSeconds.ToString("F2", Numbers.Culture))).At(80, 29),
-        new Picture("IconSmallGold01").At(190, 29, 34),
-        new Label("toast", Numbers.Whole(gold)) { Colour = "goldLight" }.At(212, 29),
-        new Picture(UISpriteName.GetEvolutionStoneIcon(evolItemId)).At(338, 29, 38),
-    },
+    Children = { GainsLine.Make("toast", 33, lapSeconds, gold, UISpriteName.GetEvolutionStoneIcon(evolItemId)) },
 }, nameof(ToastStageReward), stacks: false);

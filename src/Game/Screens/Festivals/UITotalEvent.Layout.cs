@@ -11,8 +11,8 @@ public sealed partial class UITotalEvent
         Active = false,
         Children =
         {
-            new Glow("#07152A", 0.8f).Around(560, 560, 230, 26), new FigureView("jajang_03") { Zoom = 1.9f, Box = Box.At(560, 564) },
-            new Speech(T("UI/TotalEvent_Empty")) { Box = Box.At(690, 176, 460, 54) },
+            new Glow("#07152A", 0.8f).Around(560, 560, 230, 26), Sleeper.Make("jajang_03", 560, 564, 1.9f),
+            new Speech(T("UI/TotalEvent_Empty")) { Scale = new(1.25f), Box = Box.Around(920, 203, 368, 44) },
         },
     };
 

@@ -60,7 +60,7 @@ public sealed partial class UITotalEvent_Roulette
         var name = Words.From(() => ItemsData.Instance.GetItemName(prize.Id));
         var row = new ListRow(IconOf(prize), name, T("UI/Common_Count", Numbers.Whole(prize.Count)), $"Prize{index}")
         {
-            Box = Box.At(18 + index % 2 * 192, 136 + index / 2 * 66, 186, 60),
+            NoteColour = "goldLight", Box = Box.At(18 + index % 2 * 192, 136 + index / 2 * 66, 186, 60),
         };
         row.Do = () => { if (ItemsData.Instance.FindItemInfo(prize.Id) is { } item) ToolTipItem.Instance.ShowTooltip(item, row); };
         return row;

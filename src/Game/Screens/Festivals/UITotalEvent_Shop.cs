@@ -28,7 +28,7 @@ public sealed class UITotalEvent_Shop : EventPage
                 Box = Box.At(276, 228, 250, 50),
                 Children = { new Picture(icon).At(30, 24, 42), new Label("labelSmall", T("UI/EventShop_Have")).At(58, 25, 0, 80), TMPShopCostHaveCount },
             },
-            new Label("hudSmall", T("UI/EventShop_Keeps")) { Active = end < DateTime.MaxValue }.At(540, 253, 0, 460),
+            new Label("hudSmall", T("UI/EventShop_Keeps")) { Active = end < DateTime.MaxValue, Wraps = true, LineHeight = 19, Box = Box.At(538, 228, 186, 50) },
             List(cells),
         ]);
     }

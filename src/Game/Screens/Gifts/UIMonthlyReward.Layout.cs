@@ -6,6 +6,7 @@ public sealed partial class UIMonthlyReward
 
     private readonly SpineForUI jebi = new("Jebi") { Box = Box.At(232, 486) };
     private readonly Row deliveries = new("Deliveries") { Gap = 8, Scale = new(1.35f), Middle = default, Box = Box.At(40, 92, 0, 32) };
+    private readonly Glow shadow = new Glow("#07152A", 0.8f).Around(232, 560, 130, 18);
     private readonly Label desc = new Label("body").At(408, 28, 0.5f, 770);
     private readonly UILoginRewardBase days = new(6, new(123, 104)) { Box = Box.At(19, 50) };
     private readonly Widget contentsObject = new("Running"), parcels = new("Parcels"), closeEvent = new("Over");
@@ -13,7 +14,7 @@ public sealed partial class UIMonthlyReward
 
     private ScreenGround Build()
     {
-        jebi.SetScale(1.3f);
+        jebi.SetScale(1.45f);
         shopBtn.Do = OnClickShop;
         shopBtn.Refuse = static () => GameUtils.Say("UI/MonthlyReward_StillComes");
         contentsObject.Children.Add([desc, days]);
@@ -27,7 +28,7 @@ public sealed partial class UIMonthlyReward
         {
             Children =
             {
-                new Glow("#FFD98A", 0.45f).Around(226, 330, 240, 220), parcels, jebi, deliveries,
+                new Glow("#FFD98A", 0.45f).Around(226, 330, 240, 220), parcels, shadow, jebi, deliveries,
                 new Panel { Box = Box.At(440, 80, 816, 620), Children = { contentsObject, closeEvent } }, shopBtn,
             },
         });

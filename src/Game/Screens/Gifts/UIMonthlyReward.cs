@@ -32,9 +32,9 @@ public sealed partial class UIMonthlyReward : ZelmarUI
     private void RefreshListByLoginRewardType(LoginRewardInfo? row)
     {
         bool runs = row is not null;
-        (contentsObject.Active, parcels.Active, closeEvent.Active, shopBtn.Disabled) = (runs, runs, !runs, runs);
+        (contentsObject.Active, parcels.Active, closeEvent.Active, shadow.Active, shopBtn.Disabled) = (runs, runs, !runs, !runs, runs);
         shopBtn.Box = runs ? Box.At(96, 632, 260, 62) : Box.At(718, 560, 260, 62);
-        jebi.ChangeCommonSpineAsset("jebi_03", runs ? "fly" : "idle");
+        jebi.ChangeCommonSpineAsset("jebi_03", runs ? "fly" : Sleeper.Animation);
         jebi.Box = Box.At(232, runs ? 486 : 562);
         if (row is null || RewardSystemsData.Instance.GetLoginReward(row.RewardSetId) is not { } record) return;
         desc.Words = Words.From(row.GetDescText);

@@ -14,7 +14,7 @@ public sealed partial class UIPost : ZelmarUI
 
     public override void OnPreStart()
     {
-        jebi.ChangeCommonSpineAsset("jebi_03", "idle");
+        jebi.ChangeCommonSpineAsset("jebi_03", Posts.Count > 0 ? "idle" : Sleeper.Animation);
         if (Posts.Count > 0) jebi.Arrived += jebi.PoseAnimation;
         mListView.SetItems(Posts.GetListPostBox());
         Repeat(0.5f, FollowMailbox);
@@ -32,6 +32,8 @@ public sealed partial class UIPost : ZelmarUI
         list.Clear();
         list.AddRange(Posts.GetListPostBox());
         mListView.Refresh();
+        // A first letter wakes him up.
+        if (shown == 0) jebi.PoseAnimation();
         shown = Posts.Count;
         bool any = shown > 0;
         (mPostObject.Active, mEmptyObject.Active, allRecvBtn.Disabled) = (any, !any, !any);

@@ -42,6 +42,7 @@ public sealed class UIRankingItem : Button, IScrollViewItem<Represent?>
         bool placed = record.ATTR == (int)kind() && record.SCORE is not (-1 or 0);
         name.Words = !mine ? VillageTables.NameOf(entry.userNickName) : UIStatistics.KeeperName;
         portrait.Icon = PortraitsData.Instance.GetPortraitIconName(mine ? UserData.Instance.ThisUser.PortraitID : entry.portraitIndex);
+        land.Active = placed;
         land.Sprite = UISpriteName.GetAttrIcon((ERankingKind)record.ATTR, (EAttr)record.ATTR);
         trophy.Sprite = UISpriteName.GetTrophyIcon(placed ? record.RANKING : LastTrophy);
         place.Text = !placed ? "--" : record.RANKING < LastTrophy ? "" : Numbers.Whole(record.RANKING);

@@ -28,7 +28,7 @@ public sealed class UIRankingTop3 : Widget
                     (trophy = new Picture(UISpriteName.GetTrophyIcon(place)).At(size * 0.42f, -26, 64)),
                 },
             },
-            speech = new Speech(""),
+            speech = new Speech("") { SaidBelow = true },
             name = new Label("hud") { Plain = true }.At(0, 40, 0.5f, 160), land = new Picture().At(-34, 72, 28),
             score = new Label("number") { Colour = "goldLight" }.At(-14, 73),
         ]);
