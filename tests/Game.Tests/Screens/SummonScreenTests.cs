@@ -84,4 +84,20 @@ public sealed class SummonScreenTests : IDisposable
         visit.Player.Seconds(0.4f);
         Assert.Equal((true, null), (visit.IsOpen(UISummon.Template), visit.Player.World.Root.FindBelow("ChanceC")));
     }
+
+    [Fact]
+    public void Warm_nests_are_told_while_they_are_warm()
+    {
+        var now = new DateTime(2026, 11, 30, 23, 0, 0);
+        ServerTime.Follow(() => now);
+        visit.Open<UISummon>(UISummon.Template);
+        visit.Tap("Rates");
+        foreach (var (day, bonus) in ((DateTime, string)[])[(now, ""), (new(2026, 12, 1), "+2%"), (new(2027, 1, 1), "")])
+        {
+            now = day.AddSeconds(1);
+            visit.Player.Seconds(0.6f);
+            Assert.EndsWith(bonus, visit.Player.World.Root.FindBelow("RateUp")?.All<Label>().Single().Text ?? "");
+            Assert.Equal((bonus.Length > 0, bonus.Length > 0), (visit.Player.World.Root.FindBelow("RateUp") is not null, ((Label)visit.Player.Await("ChanceC")).Text.Contains('+')));
+        }
+    }
 }

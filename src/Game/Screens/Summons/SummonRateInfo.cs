@@ -27,10 +27,15 @@ public sealed class SummonRateInfo : Widget
 
     public void Open()
     {
-        float plus = TotalEventsData.Instance.PlusRate();
-        for (int i = 0; i < Grades.Length; i++) chances[i].Text = Chance(Grades[i], plus);
+        ShowChances();
         Active = true;
         this.Play("popupOpen");
+    }
+
+    public void ShowChances()
+    {
+        float plus = TotalEventsData.Instance.PlusRate();
+        for (int i = 0; i < Grades.Length; i++) chances[i].Text = Chance(Grades[i], plus);
     }
 
     public void Close() => Active = false;

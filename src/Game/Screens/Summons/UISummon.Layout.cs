@@ -9,9 +9,7 @@ public sealed partial class UISummon
     private readonly Widget mileageReady = new() { Active = false, Children = { new Glow("#FFE39A", 0.95f).Around(706, 32, 60, 52) } };
     private readonly Picture readyStar = new Picture("IconStar") { Active = false }.At(730, 14, 24);
     private readonly ActionButton trade = new(Look.Gold, T("UI/Summon_Exchange"), name: "Trade") { Do = TradeMileage, Box = Box.At(756, 10, 160, 50) };
-    private readonly ToastPill rateUp = new(Words.From(static () =>
-        string.Create(Numbers.Culture, $"{LocalizeText.Translate("UI/SummonRate_Bonus")} +{TotalEventsData.Instance.PlusRate() * 0.01f:P0}")),
-        "IconMenuEvent", "RateUp") { Box = Box.At(24, 80) };
+    private readonly Widget rateUp = new();
     private readonly SummonRateInfo rates = new();
     private readonly SummonBox[] boxes =
     [
