@@ -217,7 +217,7 @@ internal static class Gallery
                 new TabRow(("Daily", null), ("Weekly", null), ("Achievements", null)) { Box = Box.At(270, 70, 540, 46) },
                 days, new Rays("#FFE38A").Around(1040, 250, 190), new Picture("EggGradeA").At(1040, 250, 130),
                 new FramedPicture("Banner1") { Box = Box.At(270, 490, 480, 110) }, new FramedPicture("Room_teddy") { Focus = new(0.5f, 0), Box = Box.At(270, 616, 160, 90) },
-                new EmptyNote("clover", "No eggs yet. Shall we look for some?", "To the shop", static () => { }) { Box = Box.At(790, 390, 440, 330) },
+                new Widget { Box = Box.At(790, 390, 440, 330), Children = { new EmptyNote("No eggs yet. Shall we look for some?", 0.4f, new(Look.Gold, "To the shop")) } },
                 new PriceButton("IconSmallDiamond01", "80", look: Look.Blue) { Box = Box.At(850, 90, 160, 50) },
             },
         };

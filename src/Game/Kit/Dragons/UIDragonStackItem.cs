@@ -17,7 +17,8 @@ public sealed class UIDragonStackItem : UIDragonItem
     public void SetCost(int need)
     {
         int stack = (CharacterData as PlayableCharacter)?.Stack ?? 0;
-        stackCnt.Text = need == 0 ? $"{stack}" : $"{Tinted(stack, stack < need ? "bad" : "good")} / {need}";
+        string owned = Numbers.Whole(stack);
+        stackCnt.Text = need == 0 ? owned : $"{Tinted(owned, stack < need ? "bad" : "good")} / {need}";
     }
 
     protected override CardFace FaceOf(Character character)

@@ -22,6 +22,10 @@ public sealed partial class DragonList
         };
         sort.Do = sorter.HandleClick;
         filterButton.Do = () => UIFilterDragon.Open(filter, sorter);
+        nobody = new EmptyNote(T("UI/Common_NoMatch"), 0.6f, new(Look.Gold, T("UI/Common_Filter"), "IconFilter") { Do = filterButton.Press }, "Nobody")
+        {
+            Active = false, Position = new(0, 20),
+        };
         Children.Add(
         [
             new Row { Gap = Space.Base, Box = Box.At(24, 20), Children = { new Label("label", T("UI/DragonList_Met")), met } },
@@ -34,7 +38,7 @@ public sealed partial class DragonList
                     sort, filterButton, new RoundIcon("IconPower", "BtnRound", "Power") { Do = HandleClickPowerBtn, Box = Box.At(0, 0, 50, 50) },
                 },
             },
-            scrollView, nobody = Nobody(),
+            scrollView, nobody,
         ]);
     }
 
@@ -45,17 +49,4 @@ public sealed partial class DragonList
         items.Add(item);
         return item;
     }
-
-    /// <summary>Shown when nobody is as the player wants them.</summary>
-    private Widget Nobody() => new("Nobody")
-    {
-        Active = false, Box = Box.Fill(0, 54),
-        Children =
-        {
-            new Glow("#FFE3A0", 0.35f).Around(470, 190, 130, 120),
-            new FigureView("clover") { Zoom = 0.6f, Box = Box.At(470, 322) },
-            new Speech(T("UI/Common_NoMatch")) { Box = Box.At(584, 74, 320, 78) },
-            new ActionButton(Look.Gold, T("UI/Common_Filter"), "IconFilter") { Do = () => filterButton.Press(), Box = Box.At(640, 204, 208, 54) },
-        },
-    };
 }

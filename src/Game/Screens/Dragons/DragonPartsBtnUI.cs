@@ -14,6 +14,6 @@ public sealed class DragonPartsBtnUI : Door
     public void SetInfo(Dragon dragon)
     {
         parts.SetInfo(dragon);
-        Note.Text = $"+{dragon.GetTotalPartsLevel()}";
+        Note.Text = $"+{Numbers.Whole(dragon.GetTotalPartsLevel())}";
     }
 }

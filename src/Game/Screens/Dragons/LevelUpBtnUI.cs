@@ -32,7 +32,7 @@ public sealed class LevelUpBtnUI : Picture
         limit.Active = grade.Active = shown is Dragon;
         limit.Words = T("UI/DragonManagement_LevelLimit", Numbers.Whole(most));
         spares.Words = Words.From(() => shown is Dragon
-            ? $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {shown.Stack}"
+            ? $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {Numbers.Whole(shown.Stack)}"
             : $"{Tinted(LocalizeText.Translate("UI/LordManagement_NextStage"), "muted")}  {Tinted(Numbers.Whole(most), "warn")}");
         grade.Sprite = shown.IconEvol;
         button.SetInfo(shown);

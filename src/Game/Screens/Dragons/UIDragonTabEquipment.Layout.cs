@@ -16,20 +16,8 @@ public sealed partial class UIDragonTabEquipment
     private readonly Label wearerName = new Label("label").At(102, 288, 0, 196);
     private readonly ActionButton wear = new(Look.Gold, T("장착"), "IconMenuEquip", "Wear") { Sound = "", Box = Box.At(308, 246, 324, 62) };
     private readonly ActionButton takeOff = new(Look.Blue, T("해제"), "IconUndo", "TakeOff") { Sound = "", Box = Box.At(308, 246, 324, 62) };
-    private readonly Widget empty = new()
-    {
-        Children =
-        {
-            new Glow("#FFE3A0", 0.45f).Around(172, 320, 230, 220),
-            new Rays("#FFE3B0", 0.16f).Around(172, 320, 260), new Glow("#07152A", 0.8f).Around(172, 524, 130, 20),
-            new FigureView("clover") { Animation = "pose", Box = Box.At(172, 528) },
-            new Speech(T("UI/DragonEquipment_Empty")) { Box = Box.At(310, 146, 334, 80) },
-            new ActionButton(Look.Gold, T("UI/PassReward_Shop"), "IconMenuShop", "Shop")
-            {
-                Do = static () => ShortcutManager.Instance.GotoShop(0), Box = Box.At(344, 292, 266, 66),
-            },
-        },
-    };
+    private readonly EmptyNote empty = new(T("UI/DragonEquipment_Empty"),
+        fill: new(Look.Gold, T("UI/PassReward_Shop"), "IconMenuShop", "Shop") { Do = static () => ShortcutManager.Instance.GotoShop(0) });
     private Widget wearer = null!, wardrobe = null!;
     private ScreenGround ground = null!;
 

@@ -36,7 +36,7 @@ public sealed class UIExpeditionGridItem : Panel
                 Box = Box.At(Wide - 130, 22, 108, 32),
                 Children = { new Picture("IconClock").At(22, 16, 24), new Label("labelSmall", Minutes(row.Time)).At(70, 16, 0.5f, 66) },
             },
-            new Label("caption", Minutes(-saved * row.Time)) { Colour = "good", Active = saved != 0 }.At(Wide - 30, 68, 1),
+            new Label("hudSmall", Minutes(-saved * row.Time)) { Colour = "good", Active = saved != 0 }.At(Wide - 30, 68, 1),
         ];
     }
 

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>An egg that still takes a while. Helpers shorten that, and diamonds end it.</summary>
 public sealed partial class UIIncubationIngPopup : ZelmarUI
 {
-    private const float CountSeconds = 0.5f, FlySeconds = 0.35f;
+    private const float CountSeconds = 0.5f;
 
     private Incubation incubator = null!;
 
@@ -65,16 +65,9 @@ public sealed partial class UIIncubationIngPopup : ZelmarUI
     }
 
     /// <summary>The helper goes to the egg, and that is glad.</summary>
-    private void Fly(UIEggBoostItem helper)
+    private void Fly(UIEggBoostItem helper) => egg.Fly(helper.BoostInfo.BoostIcon, 82, helper.IconOnScreen, new(134, 96), () =>
     {
-        var flying = new Picture(helper.BoostInfo.BoostIcon) { Box = Box.Around(134, 96, 0, 82) };
-        egg.Children.Add(flying);
-        flying.Position = egg.FromScreen(helper.IconOnScreen) - new System.Numerics.Vector2(134, 96);
-        flying.MoveTo(default, FlySeconds).Ease(Ease.InOutCubic).Then(() =>
-        {
-            flying.Destroy();
-            glad.Play();
-            icon.Punch(0.12f, 0.4f);
-        });
-    }
+        glad.Play();
+        icon.Punch(0.12f, 0.4f);
+    });
 }

@@ -23,14 +23,7 @@ public sealed class UIIncubationInventory : Panel
         };
         list.OnClickItem += HandleClick;
         info = new EggInfoUI(OnClickStartIncubate, OnClickAutoHatching) { Box = Box.At(16, 382, 648, 224) };
-        empty = new Widget("NoEggs")
-        {
-            Children =
-            {
-                new Glow("#FFE3A0", 0.45f).Around(184, 340, 190, 180), new FigureView("clover") { Zoom = 0.9f, Box = Box.At(184, 560) },
-                new Speech(T("UI/Incubation_Empty")) { Scale = new(1.3f), Box = Box.Around(463, 235, 270, 100) },
-            },
-        };
+        empty = new EmptyNote(T("UI/Incubation_Empty"), name: "NoEggs");
         var attributes = RadioButton.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
         attributes.Box = Box.At(18, 16, 462, 50);
         attributes.Switched += choice => SetFilterAttr(Filters[choice]);

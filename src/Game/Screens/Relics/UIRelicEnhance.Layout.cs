@@ -26,7 +26,7 @@ public sealed partial class UIRelicEnhance
             Children =
             {
                 new Glow("#FFC63C", 0.9f).Around(290, 236, 230, 170), new Rays("#FFF3C8", 0.45f).Around(290, 236, 250),
-                new Panel("Shelf") { Box = Box.At(130, 344, 320, 34) }, relicItem, refVFX,
+                relicItem, refVFX,
                 new Panel
                 {
                     Box = Box.At(24, 392, 532, 308),
@@ -34,7 +34,7 @@ public sealed partial class UIRelicEnhance
                 },
             },
         };
-        emptyObject = new EmptyNote("clover", T("UI/Relic_Empty"), T("UI/Relic_TabSummon"), () => OpenShop?.Invoke());
-        Children.Add([onObject, new Panel { Box = Box.At(576, 118, 680, 582), Children = { scrollView, emptyObject } }]);
+        emptyObject = new EmptyNote(T("UI/Relic_Empty"), fill: new(Look.Gold, T("UI/Relic_TabSummon"), name: "Fill") { Do = () => OpenShop?.Invoke() });
+        Children.Add([new Panel("Shelf") { Box = Box.At(130, 344, 320, 34) }, onObject, new Panel { Box = Box.At(576, 118, 680, 582), Children = { scrollView, emptyObject } }]);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class UIRelicShop
     private readonly SwitchButton add = new("ListRow", "ListRowSelected", "Add") { Box = Box.Pinned(1, 0, -16, 8, 164, 42) };
     private readonly Picture tick = new Picture("CheckOff").At(22, 21, 29), relicItem = new Picture().At(72, 78, 104);
     private readonly RelicInfoUI refRelicInfoUI;
-    private readonly Widget onObject, emptyObject = new EmptyNote("clover", T("UI/Relic_Empty"));
+    private readonly Widget onObject, emptyObject = new EmptyNote(T("UI/Relic_Empty"));
 
     public UIRelicShop() : base(nameof(UIRelicShop))
     {

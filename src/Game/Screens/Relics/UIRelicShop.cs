@@ -35,8 +35,22 @@ public sealed partial class UIRelicShop : Widget
 
     private void OnClickAdd()
     {
-        if (shownRelic is not null) RelicSummon.Pick(shownRelic.Id);
+        if (shownRelic is not { } relic) return;
+        int before = Picks.Count;
+        RelicSummon.Pick(relic.Id);
         PicksChanged();
+        if (Picks.Count > before) FlyInto(listRelicShopItem[before], relic);
+    }
+
+    /// <summary>The place stays free until the relic is there.</summary>
+    private void FlyInto(UIRelicShopItem place, Relic relic)
+    {
+        place.SetDefault();
+        this.Fly(relic.IconName, 84, relicItem.CentreOnScreen, FromScreen(place.CentreOnScreen), () =>
+        {
+            RefreshSelectSlots();
+            place.Punch(0.12f, 0.3f);
+        });
     }
 
     private void OnClickClear()
