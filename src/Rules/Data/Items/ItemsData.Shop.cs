@@ -193,7 +193,11 @@ public sealed partial class ItemsData
     {
         if (!ItemAmount.TryParse(key, out var pass) || pass.Count is not (1 or 2) || PassRewardsData.Instance.GetPassRewardList(pass.Id).Count == 0)
             return null;
-        return () => PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count);
+        return () =>
+        {
+            PassRewardsData.Instance.AddPassRewardInstance(pass.Id, pass.Count);
+            GameUtils.Say("UI/PassReward_Opened");
+        };
     }
 
     /// <summary>After an advertisement was watched. Does nothing for what isn't free, or was taken already.</summary>
