@@ -20,6 +20,9 @@ internal sealed record Options
           --name NAME      what this server is called among those that share one
           --holds NAMES    looks after these databases for all who share it: "shard-100-1,shard-100-2"
 
+        The invitation leads to this computer's number in its own network, where only the same house finds it. For friends elsewhere let
+        the router pass the port on to this computer, and say with --address what the router is called outside: its name or number.
+
         Several computers can carry one world. Start a server on each, with the same --postgres, a --name of its own and copies
         of the first one's server.pfx and word.txt in its folder. Friends may come to any of them. Their work is spread by --holds: give each
         some of shard-100-1 to shard-100-{BackendClient.Shards}, where adventures lie, of login-100 and of community-100, the chat. While one is away,
@@ -71,6 +74,10 @@ internal sealed record Options
 
     /// <summary>What others in the same house can call this computer.</summary>
     public string FindAddress() => Address ?? (Only.Equals(IPAddress.Any) || Only.Equals(IPAddress.IPv6Any) ? Own() : Only).ToString();
+
+    /// <summary>Whether nobody outside of this computer's own network could find it there.</summary>
+    public static bool IsWithinHouse(string address) => IPAddress.TryParse(address, out var number) && number.GetAddressBytes()
+        is [10 or 127, ..] or [172, >= 16 and < 32, ..] or [192, 168, ..] or [169, 254, ..] or [100, >= 64 and < 128, ..];
 
     private static bool IsSource(string text)
     {

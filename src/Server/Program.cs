@@ -22,17 +22,21 @@ try
         Everybody's adventures are kept in {(options.Postgres is null ? options.Data : "PostgreSQL")}
         Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
         """);
+    if (Options.IsWithinHouse(server.Invitation.Host))
+        Console.WriteLine($"{server.Invitation.Host} can be reached from this house only. For friends elsewhere see --help.");
     await closed;
     return 0;
 }
 catch (OptionException e)
 {
     Console.Error.WriteLine($"{e.Message}\n{Options.Help}");
+    OwnWindow.WaitForReader();
     return 2;
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
+    OwnWindow.WaitForReader();
     return 1;
 }
 
