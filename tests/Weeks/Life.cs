@@ -10,7 +10,7 @@ internal readonly record struct Visit(double Hour, double Minutes);
 
 /// <summary>
 /// Somebody sensible, day after day: she takes what lies there, fights aside as long as her tickets last, watches the battle,
-/// and returns when the way back up costs her little.
+/// and returns when the game advises it.
 /// </summary>
 internal sealed class Life : IDisposable
 {
@@ -19,9 +19,6 @@ internal sealed class Life : IDisposable
     private const float FastForward = 1.8f, BetweenErrands = 30, BetweenSpells = 5, EasyBoss = 17;
     private const int FirstReturn = 30, StagesRepeated = 4, MissionsAtATime = 3;
 
-    /// <summary>A day away is worth so many nights, and the way back up may take this share of the time in between.</summary>
-    private const double NightsADay = 2.5, ShareOfWayBack = 0.25;
-
     private static readonly DateTimeOffset Begin = new(2026, 3, 18, 0, 0, 0, TimeSpan.Zero);
     private static readonly EAttr[] Lands = [EAttr.Water, EAttr.Fire, EAttr.Earth, EAttr.Wind, EAttr.Light, EAttr.Dark];
 
@@ -29,7 +26,6 @@ internal sealed class Life : IDisposable
     private readonly Newcomer hands = new() { Returns = true, Values = Errands.Promise };
     private readonly Visit[] visits;
     private TimeSpan away;
-    private DateTime lastReturn;
     private int day, byHand, asleep, lost;
     private double gold, goldAway;
 
@@ -117,20 +113,14 @@ internal sealed class Life : IDisposable
         }
     }
 
-    /// <summary>When the guide says so; else only from a new record, and when the way back up is short beside the time since the last return.</summary>
-    private bool WantsReturn()
-    {
-        if (Stages.CurrStage < FirstReturn || !Me.PossibleRegression()) return false;
-        if (hands.AskedTo is not null) return true;
-        double daysBack = (Me.HighestStage - Stages.PredictStartStage) / (NightsADay * UserData.AfterNight(1, Stages.GetMaxStageCount()));
-        return Stages.CurrStage > Me.HighestStage && (ServerTime.Now - lastReturn).TotalDays * ShareOfWayBack > daysBack;
-    }
+    /// <summary>When the guide says so; later as the tip beside the battle advises whoever has come further than ever.</summary>
+    private bool WantsReturn() => Stages.CurrStage >= FirstReturn && Me.PossibleRegression()
+        && (hands.AskedTo is not null || Stages.CurrStage > Me.HighestStage && Me.IsTimeToReturn);
 
     private void SetOut()
     {
         var land = hands.AskedTo ?? Stages.CurrStageAttr;
         Return.SetOut(Return.Reward);
-        lastReturn = ServerTime.Now;
         Stages.CurrStageAttr = land;
         arena.Seconds(1);
         AwaitStage();

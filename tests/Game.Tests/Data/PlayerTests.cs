@@ -140,6 +140,22 @@ public class PlayerTests
         Assert.True(Me.PossibleRegression());
     }
 
+    /// <summary>A night is worth 300 stages. Whoever is back up after one may return at any time.</summary>
+    [Theory]
+    [InlineData(300, 0.1, true)]
+    [InlineData(900, 2.9, false)]
+    [InlineData(900, 3, true)]
+    [InlineData(3000, 9, false)]
+    [InlineData(3000, 10, true)]
+    public void It_is_time_to_return_after_as_many_days_as_the_way_back_takes_nights(int highest, double days, bool time)
+    {
+        using var player = new NewPlayer();
+        UserData.UserStat.UpdateHighestStage(StagesData.Instance.CurrStageAttr, highest);
+        Me.SetLastRegressionTime();
+        player.Now = player.Now.AddDays(days);
+        Assert.Equal(time, Me.IsTimeToReturn);
+    }
+
     [Fact]
     public void Three_eggs_are_warmed_and_a_fourth_stays_in_the_bag()
     {

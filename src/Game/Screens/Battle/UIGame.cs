@@ -105,11 +105,11 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         if (Stages.CurrStage != shownStage)
         {
             tmpStage.Play("popupOpen");
-            // Whoever was thrown back would get further after a return. To whoever has come further than ever, a night brings it all back.
-            bool night = Stages.CurrStage > UserData.Instance.HighestStage
-                && Stages.CurrStage % StagesBetweenTips == 1 && UserData.Instance.IsNightEnoughToReturn;
-            refToastTipRegression.CostsANight = night;
-            ActivateRecommendRegression(night || Stages.CurrStage < shownStage);
+            // Whoever was thrown back would get further after a return. To whoever has come further than ever, some nights bring it all back.
+            bool time = Stages.CurrStage > UserData.Instance.HighestStage
+                && Stages.CurrStage % StagesBetweenTips == 1 && UserData.Instance.IsTimeToReturn;
+            refToastTipRegression.NightsBackUp = time ? UserData.Instance.NightsBackUp : null;
+            ActivateRecommendRegression(time || Stages.CurrStage < shownStage);
         }
         shownStage = Stages.CurrStage;
     }

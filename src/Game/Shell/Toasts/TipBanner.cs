@@ -34,8 +34,8 @@ public abstract class TipBanner : Button
 public sealed class ToastTipRegression() : TipBanner("IconMenuRegression", "UI/TipRegression_Text",
     "UI/TipRegression_Go", EContents.Regression, nameof(ToastTipRegression))
 {
-    /// <summary>A return costs nothing but a night, or it is the way on for whoever is stuck.</summary>
-    public bool CostsANight { set => Text = T(value ? "UI/TipRegression_Night" : "UI/TipRegression_Text"); }
+    /// <summary>What a return costs. Nothing for whoever is stuck: it is the way on.</summary>
+    public int? NightsBackUp { set => Text = T(value switch { null => "UI/TipRegression_Text", <= 1 => "UI/TipRegression_Night", _ => "UI/TipRegression_Nights" }); }
 }
 
 /// <summary>An egg wants to be opened.</summary>

@@ -55,8 +55,26 @@ public sealed partial class UserData
     /// <summary>How far a night leads from a stage, in a land where the player has come so far.</summary>
     public static int AfterNight(int from, int highest) => Reach(from, StagesIn(Night, from), highest);
 
-    /// <summary>Whoever returns now wakes up as far as she has come.</summary>
-    public bool IsNightEnoughToReturn => AfterNight(StagesData.Instance.PredictStartStage, HighestStage) > HighestStage;
+    /// <summary>So many nights lead whoever returns now to where she has come in this land.</summary>
+    public int NightsBackUp
+    {
+        get
+        {
+            int nights = 0;
+            for (int stage = StagesData.Instance.PredictStartStage; stage <= HighestStage; nights++) stage = AfterNight(stage, HighestStage);
+            return nights;
+        }
+    }
+
+    /// <summary>Nearly all power stones come from returns: after as many days as the way back takes nights, staying costs more than it brings.</summary>
+    public bool IsTimeToReturn
+    {
+        get
+        {
+            int nights = NightsBackUp;
+            return nights <= 1 || (ServerTime.Now - ThisUser.LastRegressionTime).TotalDays >= nights;
+        }
+    }
 
     private static int StagesIn(TimeSpan span, int from) =>
         (int)(span.TotalSeconds / (Math.Max(1, StagesData.Instance.GetWaveCount(from)) * SecondsForWave) * ShareOfStages);
