@@ -22,9 +22,9 @@ public class RewardTests
             for (int i = 0; i < 20; i++)
             {
                 var before = Items.ItemInfoDic.Keys.ToDictionary(static id => id, Owned);
-                var goods = Items.UnpackageRewards([new ItemAmount(row.id, 3)], arrange: true, EItemLogReason.UNKNOWN);
-                Assert.True(goods.Sum(static amount => amount.Count) >= 3, $"{row.id} gives {string.Join(", ", goods)}");
-                Assert.All(goods, amount => Assert.True(Owned(amount.Id) >= before[amount.Id] + Math.Min(1, amount.Count), $"{amount} of {row.id} never arrived"));
+                var goods = Items.UnpackageRewards([new ItemAmount(row.id, i + 1)], arrange: true, EItemLogReason.UNKNOWN);
+                Assert.True(goods.Sum(static amount => amount.Count) > i, $"{row.id} gives {string.Join(", ", goods)}");
+                Assert.All(goods, amount => Assert.True(Owned(amount.Id) >= before[amount.Id] + amount.Count, $"Not all {amount} of {row.id} arrived"));
             }
         foreach (var egg in Items.ItemEggInfoDic.Values.Where(static egg => egg.EggType != EEggType.Egg_cb))
             for (int i = 0; i < 20; i++)

@@ -18,9 +18,13 @@ public sealed partial class ItemsData
     public List<ItemAmount> DrawDirect(IEnumerable<ItemAmount> amounts, bool arrange, bool directHatch) =>
         Unpack(amounts, arrange, bundle => RollBundleDirect(bundle, directHatch));
 
+    /// <summary>Equal pieces of equipment are only shown together: each is given by itself.</summary>
     public List<ItemAmount> Grant(List<ItemAmount> goods, EItemLogReason reason)
     {
-        foreach (var amount in goods) AcquireReward(amount, reason);
+        foreach (var amount in goods)
+            if (FindItemInfo(amount.Id)?.itemType != EItemType.Equipment) AcquireReward(amount, reason);
+            else
+                for (int piece = 0; piece < amount.Count; piece++) AcquireReward(amount with { Count = 1 }, reason);
         return goods;
     }
 
