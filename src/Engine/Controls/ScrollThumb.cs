@@ -4,6 +4,9 @@ internal sealed class ScrollThumb : Picture, IDraggable
 {
     public const float Thick = 10;
 
+    /// <summary>Panels have round corners.</summary>
+    private const float FromEnds = 10;
+
     private readonly ScrollArea area;
     private readonly Picture thumb = new("ScrollThumb");
     private float grabbedAt;
@@ -12,7 +15,7 @@ internal sealed class ScrollThumb : Picture, IDraggable
     {
         this.area = area;
         Touchable = true;
-        Box = new Box(new(1, 0), new(1, 1), new(1, 0), default, new(Thick, 0));
+        Box = new Box(new(1, 0), new(1, 1), new(1, 0), new(0, FromEnds), new(Thick, -2 * FromEnds));
         Children.Add(thumb);
     }
 

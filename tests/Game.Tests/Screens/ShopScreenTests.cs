@@ -27,7 +27,9 @@ public sealed class ShopScreenTests : IDisposable
         var product = shop.ProductList[0];
         for (int i = 0; i < 3; i++) TapBuy(0);
         visit.Player.Seconds(0.5f);
-        var ok = ((Widget)visit.Player.Await("Ok")).CentreOnScreen;
+        var yes = (Widget)visit.Player.Await("Ok");
+        Assert.Contains(yes.All<Label>(), label => label.Text == Numbers.Whole(product.PriceValue));
+        var ok = yes.CentreOnScreen;
         for (int i = 0; i < 4; i++) visit.Player.Tap(ok);
         visit.Player.Seconds(2);
         Assert.Equal(5000 - product.PriceValue, UserData.Instance.Diamond);

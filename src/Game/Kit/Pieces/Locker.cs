@@ -7,12 +7,13 @@ public sealed class Locker : Button
     private readonly Label words, condition;
 
     /// <param name="high">98 in the menu, 82 beside the battle</param>
-    public Locker(Feature feature, Action<Locker> enter, float high = 98) : base("MenuTile", $"Btn{feature.Name}")
+    /// <param name="picture">the height of the icon</param>
+    public Locker(Feature feature, Action<Locker> enter, float high = 98, float picture = 50) : base("MenuTile", $"Btn{feature.Name}")
     {
         Box = Box.At(0, 0, 78, high);
         Feature = feature;
         Do = () => enter(this);
-        Children.Add(icon = new Picture(feature.Icon) { Box = Box.AroundPin(0.5f, 0, 0, high * 0.64f - 21, 0, 50) });
+        Children.Add(icon = new Picture(feature.Icon) { Box = Box.AroundPin(0.5f, 0, 0, high * 0.64f - 21, 0, picture) });
         Children.Add(words = new Label("hudSmall", T(feature.Text)) { Align = 0.5f, Box = Box.AcrossFoot(4, 24, 3, 3) });
         Children.Add(padlock = new Picture("IconLock") { Active = false, Box = Box.AroundPin(0.5f, 0, 0, 36, 0, 34) });
         Children.Add(condition = new Label("hudSmall")

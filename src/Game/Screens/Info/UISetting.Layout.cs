@@ -102,7 +102,7 @@ public sealed partial class UISetting
     }
 
     private static SwitchButton Switch(string name, Action<bool> switched) =>
-        new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -4, 0, 76, 36) };
+        new("Toggle", name) { OnSwitch = switched, Box = Box.Pinned(1, 0.5f, -2, 0, 78, 43) };
 
     /// <summary>What can be chosen, with the control at the line's right end.</summary>
     private static Widget Line(string icon, string text, float left, float middle, Widget control, float wide = Wide) => new()

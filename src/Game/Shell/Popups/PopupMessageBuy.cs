@@ -11,6 +11,7 @@ public sealed partial class PopupMessageBuy : PopupMessage
     {
         subTitle.Text = title;
         price.Amount = Numbers.Whole(cost);
+        Lay();
         if (!ItemsData.CurrencyDic.TryGetValue(itemId, out var currency)) return;
         price.Currency = balance.Icon = UISpriteName.GetCurrencyIcon(currency, small: true);
         balance.Amount = Purse.Short(UserData.Instance.Currency(currency));

@@ -45,7 +45,7 @@ public sealed partial class UIMenu
                                 Fixed(Features.DragonManagement),
                                 Fixed(Features.Summon),
                                 Fixed(Features.Shop),
-                                (openMenu = new Locker(new("IconMenu", "UI/Menu_Open"), _ => HandleBtnOpen(), FixedHigh) { Name = Opener }),
+                                (openMenu = new Locker(new("IconMenu", "UI/Menu_Open"), _ => HandleBtnOpen(), FixedHigh, 38) { Name = Opener }),
                             },
                         }),
                         (menu = new Panel(name: "Menu")

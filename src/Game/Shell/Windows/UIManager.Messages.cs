@@ -8,6 +8,14 @@ public sealed partial class UIManager
 
     void IMessages.ShowPopupMessage(string text, Action? ok, Action? cancel) => ShowPopupMessage(text, ok, cancel);
 
+    /// <summary>The question itself stands larger than what else there is to know.</summary>
+    void IMessages.AskToBuy(string question, string goods, int priceId, int price, Action agreed)
+    {
+        string[] lines = question.Split('\n', 2);
+        ShowPopupMessageBuy(LocalizeText.Translate("UI/PopupMessageBuy_Title"), lines.ElementAtOrDefault(1) ?? "", lines[0], priceId, price, agreed, static () => { })
+            ?.Goods = goods;
+    }
+
     /// <summary>False when the same kind of popup is open already: then neither answer will ever come.</summary>
     public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null) =>
         Fill<PopupMessage>(PopupMessage.Plain, popup => popup.SetPopup(text, ok, cancel));

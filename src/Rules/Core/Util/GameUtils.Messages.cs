@@ -37,5 +37,8 @@ public static partial class GameUtils
     /// <summary>Does it once the player has agreed.</summary>
     public static void Ask(string question, Action agreed) => Messages?.ShowPopupMessage(question, agreed, static () => { });
 
+    public static void AskToBuy(string question, string goods, int priceId, int price, Action agreed) =>
+        Messages?.AskToBuy(question, goods, priceId, price, agreed);
+
     private static IMessages? Messages => World.Current.Find<IMessages>();
 }

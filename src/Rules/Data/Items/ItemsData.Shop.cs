@@ -104,7 +104,7 @@ public sealed partial class ItemsData
         string question = LocalizeText.Format("CONFIRM_PURCHASE", LocalizeText.GetText(product.name));
         if (product.ProductType == EProductType.Gold) question += "\n" + LocalizeText.Translate("MAX_GOLD_TOOLTIP");
         if (product.Term == EShopTerm.loginreward) question += SumOfParcels(product.CustomKey);
-        GameUtils.Ask(question, () => { if (Buy(product)) completed(); });
+        GameUtils.AskToBuy(question, product.ProductIcon, product.PriceType, product.PriceValue, () => { if (Buy(product)) completed(); });
     }
 
     /// <summary>Nobody pays for a delivery without knowing what comes in all.</summary>
