@@ -10,7 +10,7 @@ public sealed class CharacterStage : Widget
 
     private static readonly Colour[] Shine = ["#E0B060", "#62B4FF", "#FFB060", "#6BE3B6", "#FFE27A", "#B48BFF"];
 
-    private readonly Glow light;
+    private readonly Glow light, shadow;
     private readonly Rays rays;
     private readonly float size;
 
@@ -20,7 +20,8 @@ public sealed class CharacterStage : Widget
         Spine = new() { Room = new(264 * size, 432 * size) };
         light = new Glow("").Around(0, -190 * size, 300 * size, 280 * size);
         rays = new Rays("#FFE3B0", 0.2f).Around(0, -190 * size, 320 * size);
-        Children.Add([light, rays, new Glow("#07152A", 0.8f).Around(0, -6, 190 * size, 30 * size), Spine]);
+        shadow = new Glow("#07152A", 0.8f).Around(0, -6, 190 * size, 30 * size);
+        Children.Add([light, rays, shadow, Spine]);
     }
 
     public SpineForUI Spine { get; }
@@ -29,6 +30,7 @@ public sealed class CharacterStage : Widget
     {
         bool isMet = character is Dragon ? DragonsData.Instance.ExistDragon(character.Id) : DragonLordsData.Instance.ExistLord(character.Id);
         ShineOn(character, inLand: character is not Dragon);
+        shadow.Opacity = character is Dragon ? 1 : 0.35f; // Lords hover.
         Spine.IsStill = !isMet;
         if (isMet) Spine.SetNormal();
         else Spine.SetSilhouette();

@@ -35,9 +35,11 @@ public sealed partial class UIRaid
         return
         [
             new Glow("#BFA8FF", 0.35f).Around(640, 330, 420, 250),
-            new FigureView("pillowcloud") { Zoom = 0.9f, Box = Box.At(640, 470) },
-            .. sleepers.Select(static (code, i) =>
-                Sleeper.Make(code + "_01", i == 0 ? 380 : 905, 540, 0.9f, flipped: i == 1)),
+            new FigureView("pillowcloud") { Zoom = 1.06f, Box = Box.At(640, 484) },
+            .. sleepers.SelectMany(static (code, i) => (Widget[])
+            [
+                new Glow("#07152A", 0.7f).Around(i == 0 ? 376 : 909, 536, 62, 12), Sleeper.Make(code + "_01", i == 0 ? 380 : 905, 540, 0.9f, flipped: i == 1),
+            ]),
             new Label("display", T("UI/Raid_None")).At(640, 128, 0.5f, 700),
             new Label("hud", T("UI/Raid_NoneHint")) { Colour = "creamSoft" }.At(640, 172, 0.5f, 760),
             DiscoverButton(T("UI/Raid_Discover"), Box.At(470, 566, 340, 70)), .. Tiles(984, 566, 128),

@@ -93,12 +93,13 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     {
         if (SynergyGrowth.Upgrade(synergy) is not { } result) return;
         Tried();
-        if (result == ESynergyTry.Raised) raised.Play();
-        string title = LocalizeText.Translate(result == ESynergyTry.Raised ? "SYNERGY_UPGRADE_SUCCESS" : "SYNERGY_UPGRADE_FAIL");
+        bool isRaised = result == ESynergyTry.Raised;
+        if (isRaised) raised.Play();
+        string title = isRaised ? Tinted(LocalizeText.Translate("SYNERGY_UPGRADE_SUCCESS"), "good") : LocalizeText.Translate("SYNERGY_UPGRADE_FAIL");
         UIManager.Instance.ShowToastCenter(title, result switch
         {
-            ESynergyTry.Raised => synergy.GetIncreaseText(),
-            ESynergyTry.LostLevel => LocalizeText.Translate("SYNERGY_UPGRADE_FAIL_LEVEL_DOWN"),
+            ESynergyTry.Raised => Tinted(synergy.GetIncreaseText(), "good"),
+            ESynergyTry.LostLevel => Tinted(LocalizeText.Translate("SYNERGY_UPGRADE_FAIL_LEVEL_DOWN"), "bad"),
             _ => "",
         });
     }

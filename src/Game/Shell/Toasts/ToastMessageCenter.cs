@@ -3,13 +3,13 @@ namespace Emberwild.Game;
 /// <summary>A title, and a sentence if there is one, in the middle of the window.</summary>
 public sealed class ToastMessageCenter : Toast
 {
-    public ToastMessageCenter(string title, string message) : base(new Panel("Toast")
+    public ToastMessageCenter(string title, string message) : base(new Panel("ToastPill")
     {
-        Box = Box.Centre(620, 98),
+        Box = Box.Centre(480, 88),
         Children =
         {
-            new Label("heading", title) { Align = 0.5f, Colour = "goldLight", Box = message.Length > 0 ? Box.Across(14, 36, 20, 20) : Box.Fill(20, 0, 20) },
-            new Label("toast", message) { Align = 0.5f, Box = Box.Across(52, 32, 20, 20) },
+            new Label("toast", title) { Align = 0.5f, Box = message.Length > 0 ? Box.Across(12, 32, 24, 24) : Box.Fill(24, 0, 24) },
+            new Label("toast", message) { Align = 0.5f, Box = Box.Across(44, 32, 24, 24) },
         },
     }, nameof(ToastMessageCenter)) => DestroyTime = TimeToRead(title + message);
 }
