@@ -47,6 +47,7 @@ public sealed partial class UIRiftDungeon : ZelmarUI
         PlaceButtons(drawn);
         btnRiftStone.Verb = T(drawn ? "UI/RiftDungeon_DrawAgain" : "UI/RiftDungeon_Draw");
         btnRiftStone.SetCost(ECurrency.RiftStone, Rifts.DrawCost);
+        btnRiftStone.Lacks = !Rifts.CheckClearLastDiff(selectedLevel);
         btnRiftSummon.SetCost(ECurrency.RiftStone, Rifts.OpenCost);
         btnRiftSummon.Lacks = !drawn;
     }

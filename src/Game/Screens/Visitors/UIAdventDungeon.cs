@@ -71,6 +71,7 @@ public sealed partial class UIAdventDungeon : ZelmarUI
         tmpSelectName.Words = nest ? T("UI/AdventHelper_NpcName") : season.SELECT_HELPER_NAME;
         tmpPower.Text = Numbers.Whole(season.SELECT_HELPER_POWER);
         choose.Look = alone ? Look.Gold : Look.Blue;
+        mStagePage.RefreshTicketCount();
     }
 
     private void OnClickSelectFriend()

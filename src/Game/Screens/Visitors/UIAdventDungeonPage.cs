@@ -10,12 +10,14 @@ public sealed class UIAdventDungeonPage : Widget
     private readonly Label nextTicket = new Label("caption", T("UI/AdventDungeon_NextTicket")).At(18, 80, 0, 170),
         remainTime = new Label("labelSmall") { Colour = "warn" }.At(302, 80, 1, 120);
     private readonly PayableButton btnStageStart = new(T("UI/AdventPage_Start"), "Wrestle") { Currency = "IconTicket", Box = Box.At(170, 498, 340, 70) };
+    private readonly ActionButton refill = new(Look.Blue, T("UI/AdventPage_Refill"), "IconPlus", "Refill") { Box = Box.At(188, 14, 116, 46) };
     private AdventDungeonInfo? shown;
 
     public UIAdventDungeonPage() : base(nameof(UIAdventDungeonPage))
     {
         picture.Children.Add([new Panel("ShadeBottom") { Box = Box.AcrossFoot(0, 110) }, new Picture("IconBoss").At(32, 328, 44), tmpDungeonLv]);
         btnStageStart.Buy = Decksetting;
+        refill.Do = refill.Refuse = OnClickChargeTicket;
         Children.Add(
         [
             picture,
@@ -31,8 +33,7 @@ public sealed class UIAdventDungeonPage : Widget
                 {
                     new Picture("IconTicket").At(36, 34, 46),
                     new Label("labelSmall", T("UI/AdventPage_Tickets")) { Colour = "muted" }.At(68, 24, 0, 110), tmpCurrentCount,
-                    new ActionButton(Look.Blue, T("UI/AdventPage_Refill"), "IconPlus", "Refill") { Do = OnClickChargeTicket, Box = Box.At(188, 14, 116, 46) },
-                    nextTicket, remainTime,
+                    refill, nextTicket, remainTime,
                 },
             },
             btnStageStart,
@@ -55,9 +56,11 @@ public sealed class UIAdventDungeonPage : Widget
     public void RefreshTicketCount()
     {
         tmpCurrentCount.Text = Visitors.GetTicketCountStr();
+        refill.Disabled = Visitors.IS_FULL_TICKET();
         if (shown is null) return;
         btnStageStart.Amount = Numbers.Whole(shown.CostCount);
         btnStageStart.Short = Visitors.CURRENT_TICKET_COUNT < shown.CostCount;
+        btnStageStart.Lacks = Visitors.CurrentSeasonInstanceData.SELECT_HELPER_NAME.Length == 0;
     }
 
     public void ShowRemainTime(string text)
