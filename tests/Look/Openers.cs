@@ -64,7 +64,7 @@ internal static class Openers
         ["Basket"] = static () =>
         {
             UIManager.Open<UIIncubation>(UIIncubation.Template, underTopbar: true)!.ForceSelect(1);
-            World.Current.Root.All<UIDragonEggItem>().Skip(4).FirstOrDefault()?.Press();
+            UIManager.Instance.Node.Delayed(0.3f, static () => World.Current.Root.All<UIDragonEggItem>().Skip(4).FirstOrDefault()?.Press());
         },
         ["EmptyBasket"] = static () =>
         {
@@ -86,7 +86,7 @@ internal static class Openers
             AutoHatcher.Instance.NewDragonList.AddRange([101001, 101002, 101003]);
             UIAutoHatchingGetList.Show(static () => { });
         },
-        ["UIDragonManagement"] = static () => UIDragonManagement.Open([Strongest], Strongest, static () => { }),
+        ["UIDragonManagement"] = static () => UIDragonManagement.Open([.. DeckData.Instance.CurrDeck.Dragons], (Dragon)Dressed(Strongest), static () => { }),
         ["UIDragonManagementEvol"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Hatchling)),
         ["FullyGrown"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.MaxEvolution)),
         ["UIDragonManagementParts"] = static () => OpenTab(UIDragonManagementParts.Template, Strongest),

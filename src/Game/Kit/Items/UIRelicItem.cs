@@ -4,8 +4,8 @@ namespace Emberwild.Game;
 public sealed class UIRelicItem : Button, IScrollViewItem<Relic>
 {
     private readonly UICommonItem item = new() { TakesInput = false };
-    private readonly Picture iconAttr = new Picture().At(15, 15, 23), iconNotiUp = new("IconMenuLevelUp") { Box = Box.AroundPin(1, 0, -14, 15, 0, 27) };
-    private readonly Picture added = new("CheckOn") { Active = false, Box = Box.AroundPin(1, 0, -13, 15, 0, 27) };
+    private readonly Picture iconAttr = new Picture().At(15, 15, 23), iconNotiUp = new("IconMenuLevelUp");
+    private readonly Picture added = new("CheckOn") { Active = false };
     private readonly RedDot iconNotiNew = new() { Box = Box.AroundPin(1, 0, -2, 3, 0, 24) };
     private readonly ProgressBar? gauge;
 
@@ -48,7 +48,8 @@ public sealed class UIRelicItem : Button, IScrollViewItem<Relic>
     private void RefreshNoti(Relic relic)
     {
         iconNotiNew.Active = RelicsData.Instance.NewIdList.Contains(relic.Id.ToString(Numbers.Culture));
-        iconNotiUp.Box = Box.AroundPin(1, 0, iconNotiNew.Active ? -31 : -14, 15, 0, 27);
+        // They make room for the red dot.
+        iconNotiUp.Box = added.Box = Box.AroundPin(1, 0, iconNotiNew.Active ? -31 : -14, 15, 0, 27);
         iconNotiUp.Active = gauge is not null && !relic.IsMaxLv && relic.Stack >= RelicsData.Instance.StackForLevelUp(relic);
     }
 }

@@ -4,7 +4,14 @@ namespace Emberwild.Game;
 public sealed class EggInfoUI : Panel
 {
     private readonly Widget page = new() { Active = false };
-    private readonly Label question = new("heading", T("UI/Incubation_Choose")) { Align = 0.5f, Colour = "muted", Box = Box.Fill(20, 0, 20) };
+    private readonly Widget question = new()
+    {
+        Children =
+        {
+            new Picture("IconEgg") { Opacity = 0.25f }.At(112, 112, 124),
+            new Label("heading", T("UI/Incubation_Choose")) { Align = 0.5f, Colour = "muted", Box = Box.Fill(158, 0, 20) },
+        },
+    };
     private readonly Picture icon = new Picture().At(78, 86, 124);
     private readonly Label count = new Label("number").At(78, 164, 0.5f, 130), stages = new("number") { Colour = "goldLight" };
     private readonly RankedName name = new("heading") { Box = Box.At(158, 14, 320, 32) };
