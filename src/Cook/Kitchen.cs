@@ -80,7 +80,7 @@ public sealed class Kitchen(Pantry pantry, string cooked, TextWriter output, Act
             .Concat(folder?.GetFiles("*.cs", SearchOption.AllDirectories).Select(f => f.FullName) ?? [])
             .Select(f => Path.GetRelativePath(pantry.Root, f).Replace('\\', '/'))
             .Concat(job.Recipes).Append("Directory.Packages.props").Append("src/Engine/Assets/CookedFile.cs")
-            .Append("src/Engine/Drawing/Cell.cs").Append("src/Engine/Drawing/SheetLayout.cs");
+            .Append("src/Engine/Drawing/Cell.cs").Append("src/Engine/Drawing/SheetLayout.cs").Append("src/Engine/Drawing/PictureFile.cs");
     }
 
     private string[] Make(string name, Dish dish)

@@ -13,8 +13,11 @@ public static class SheetPacker
     /// <summary>Clear pixels around each picture, so that its neighbours don't shine through when it is drawn smaller.</summary>
     public const int Gap = 4;
 
-    /// <summary>Every graphics card takes sheets of this size.</summary>
-    public const int Largest = 4096;
+    /// <summary>Every graphics card takes sheets of 4096 pixels.</summary>
+    public const int Largest = 4096 / Part * Part;
+
+    /// <summary>Sheets are read in twelfths of their size, and shall fit without a remainder.</summary>
+    private const int Part = 12;
 
     public static Packing Pack(IReadOnlyList<SKSizeI> sizes)
     {
@@ -34,11 +37,13 @@ public static class SheetPacker
                 .Select(width => Fill(sizes, left, width, room))
                 .OrderBy(s => s.Over.Length).ThenBy(s => (long)s.Width * s.Height).First();
             foreach (var (i, x, y) in best.Put) places[i] = new Place(sheets.Count, x + Gap, y + Gap);
-            sheets.Add(new SKSizeI(best.Width + Gap, best.Height + Gap));
+            sheets.Add(new SKSizeI(Whole(best.Width + Gap), Whole(best.Height + Gap)));
             left = best.Over;
         }
         return new Packing(places, [.. sheets]);
     }
+
+    private static int Whole(int length) => (length + Part - 1) / Part * Part;
 
     private static (int Width, int Height, List<(int, int, int)> Put, int[] Over) Fill(IReadOnlyList<SKSizeI> sizes, int[] order, int width, int most)
     {

@@ -53,12 +53,10 @@ public static class SheetWriter
     {
         if (!lossless) SpreadColours(sheet);
         using var pixels = sheet.PeekPixels();
-        using var data = pixels.Encode(lossless
+        var options = lossless
             ? new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75)
-            : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 90))
-            ?? throw new InvalidDataException("The sheet can't be written as WebP.");
-        using var file = File.Create(path);
-        data.SaveTo(file);
+            : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 90);
+        PictureFile.Write(path, pixels, part => part.Encode(options) ?? throw new InvalidDataException("The sheet can't be written as WebP."));
     }
 
     /// <summary>Clear pixels take their neighbours' colour, or lossy compression draws a grey seam around everything.</summary>

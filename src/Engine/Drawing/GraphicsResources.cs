@@ -67,8 +67,8 @@ public sealed class GraphicsResources : IDisposable
     /// <summary>Pixels of the window for one of its units; until there is a window, as many as are expected.</summary>
     public float Zoom { get; set; } = float.PositiveInfinity;
 
-    /// <summary>How much smaller a picture may be, in twelfths: so it is as large as the window of 1280 x 720 shows it.</summary>
-    internal float Share(float wholeFrom) => Math.Min(1, MathF.Ceiling(Zoom / wholeFrom * 12 - 0.01f) / 12);
+    /// <summary>How much of its size a picture needs: so it is as large as the window of 1280 x 720 shows it.</summary>
+    internal int Twelfths(float wholeFrom) => (int)Math.Min(12, MathF.Ceiling(Zoom / wholeFrom * 12 - 0.01f));
 
     /// <summary>Takes the sheet to the card before somebody draws it. From any thread; one with mipmaps keeps a worker busy for a moment.</summary>
     public void Prepare(Sheet sheet)

@@ -31,8 +31,9 @@ public sealed class Sheet : IDisposable
     private Sheet(string path, bool mipmaps, float wholeFrom, GraphicsResources? graphics)
     {
         (this.path, Mipmaps, this.wholeFrom, this.graphics) = (path, mipmaps, wholeFrom, graphics);
-        using (var codec = Open()) (Width, Height) = (codec.Info.Width, codec.Info.Height);
-        pixels = Decode();
+        using var file = new PictureFile(path);
+        (Width, Height) = (file.Width, file.Height);
+        pixels = file.Read(FittingWidth);
     }
 
     /// <summary>Reads and decodes the file within the call: for worker threads.</summary>
@@ -138,7 +139,7 @@ public sealed class Sheet : IDisposable
         SKMatrix.CreateScale((float)Width / picture.Width, (float)Height / picture.Height));
 
     /// <summary>How large the picture must be for the window as it is now.</summary>
-    internal int FittingWidth => wholeFrom == 0 || graphics is null ? Width : (int)MathF.Ceiling(Width * graphics.Share(wholeFrom));
+    internal int FittingWidth => wholeFrom == 0 || graphics is null ? Width : (Width * graphics.Twelfths(wholeFrom) + 11) / 12;
 
     /// <summary>The card has the picture now.</summary>
     internal void ForgetPixels()
@@ -159,19 +160,10 @@ public sealed class Sheet : IDisposable
         halves = null;
     }
 
-    private SKCodec Open() => SKCodec.Create(path, out var result) ?? throw new InvalidDataException($"Can't read the picture {path}: {result}.");
-
     private SKImage Decode()
     {
-        using var codec = Open();
-        int width = FittingWidth;
-        var info = codec.Info with { ColorType = SKImageInfo.PlatformColorType, AlphaType = SKAlphaType.Premul };
-        if (width < Width) info = info.WithSize(width, (int)MathF.Ceiling((float)Height * width / Width));
-        using var bitmap = new SKBitmap(info);
-        var result = codec.GetPixels(info, bitmap.GetPixels());
-        if (result != SKCodecResult.Success) throw new InvalidDataException($"The picture {path} is damaged: {result}.");
-        bitmap.SetImmutable();
-        return SKImage.FromBitmap(bitmap);
+        using var file = new PictureFile(path!);
+        return file.Read(FittingWidth);
     }
 
     public void Dispose()

@@ -29,6 +29,36 @@ public sealed class SheetTests
         }
     }
 
+    /// <summary>Large enough to lie in its file in several parts. At two thirds of its size the borders mustn't show either.</summary>
+    [Fact]
+    public void ALargePictureIsReadAsOne()
+    {
+        using var folder = new TemporaryFolder();
+        const int width = 1200, height = 1812;
+        using var picture = new SKBitmap(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(picture))
+        using (var paint = new SKPaint { Color = SKColors.Orange, StrokeWidth = 30 })
+            for (int x = -height; x < width; x += 90) canvas.DrawLine(x, 0, x + height, height, paint);
+        SKData Encode(SKPixmap part) => part.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 0))!;
+        PictureFile.Write(folder.At("parts.webp"), picture.PeekPixels(), Encode);
+        using (var whole = Encode(picture.PeekPixels())) File.WriteAllBytes(folder.At("whole.webp"), whole.ToArray());
+        Assert.Null(SKBitmap.Decode(folder.At("parts.webp")));
+        foreach (int wide in (int[])[width, width * 2 / 3])
+        {
+            using PictureFile parts = new(folder.At("parts.webp")), whole = new(folder.At("whole.webp"));
+            using SKImage one = parts.Read(wide), other = whole.Read(wide);
+            Assert.Equal((wide, height * wide / width), (one.Width, one.Height));
+            Assert.True(one.PeekPixels().GetPixelSpan().SequenceEqual(other.PeekPixels().GetPixelSpan()), $"{wide} pixels wide it differs");
+        }
+
+        byte[] file = File.ReadAllBytes(folder.At("parts.webp"));
+        foreach (int length in (int[])[0, 6, 10, file.Length / 2, file.Length - 1])
+        {
+            File.WriteAllBytes(folder.At("cut.webp"), file[..length]);
+            Assert.Throws<InvalidDataException>(() => Sheet.Load(folder.At("cut.webp")));
+        }
+    }
+
     private static bool HasStripes(Sheet sheet)
     {
         using var target = new SKBitmap(Size, Size);
