@@ -7,6 +7,9 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 
     private const float FadeDuration = 0.4f, PicturesPatience = 2;
 
+    /// <summary>A start that is over sooner leads straight into the battle: the title would only flash.</summary>
+    private const float ShortStart = 0.5f;
+
     private bool fading;
     private Routine? titleEnding;
     private Action? titleDone;
@@ -32,23 +35,36 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
     /// <summary>Uncovers the screen once all that was asked for can be drawn. To be waited for.</summary>
     public static Steps FadeSceneIn()
     {
-        if (Instance.titleEnding is { IsRunning: true } title) yield return title;
-        if (World.Current.Find<GraphicsResources>() is { } graphics) yield return Wait.For(AwaitPictures(graphics));
-        var (fader, loading) = (Instance.fader, Instance.loading);
+        var ui = Instance;
+        if (ui.titleEnding is { IsRunning: true } ending) yield return ending;
+        var before = ui.titleEnding;
+        if (World.Current.Find<GraphicsResources>() is { } graphics) yield return Wait.For(ui.AwaitPictures(graphics));
+        // The title went before it could be seen. The battle is uncovered once it stands.
+        if (ui.titleEnding != before) yield break;
+        var (fader, loading) = (ui.fader, ui.loading);
         var layer = fader.Active && fader.Opacity > 0.1f ? fader : loading;
-        yield return Wait.For(Instance.Fade(layer, 0));
+        yield return Wait.For(ui.Fade(layer, 0));
         if (layer.Opacity <= 0) layer.Active = false;
     }
 
     private bool IsTitleLoading => title.Exists() && title.Active && title.All<ILoadsPictures>().Any(static one => !one.IsLoaded);
 
-    private static Steps AwaitPictures(GraphicsResources graphics)
+    /// <summary>It only shows how far the start is, and asks nothing.</summary>
+    private bool IsTitleBusy => title.Exists() && title.Active && start.Active;
+
+    private Steps AwaitPictures(GraphicsResources graphics)
     {
-        var clock = World.Current.Clock;
-        double latest = clock.Now + PicturesPatience;
+        var before = titleEnding;
+        double asked = World.Clock.Now;
+        bool IsEarly()
+        {
+            double passed = World.Clock.Now - asked;
+            return passed < PicturesPatience && (graphics.Waiting > 0 || IsTitleLoading) || passed < ShortStart && IsTitleBusy;
+        }
         graphics.InHurry = true;
-        while ((graphics.Waiting > 0 || Instance.IsTitleLoading) && clock.Now < latest) yield return null;
+        while (titleEnding == before && IsEarly()) yield return null;
         graphics.InHurry = false;
+        if (titleEnding != before) yield break;
         // What loading left goes while nothing can be seen, and not in the middle of a fight.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
@@ -111,6 +127,12 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 
     private Steps EndTitle()
     {
+        // It may just be appearing.
+        if (fading)
+        {
+            fading = false;
+            yield return null;
+        }
         yield return Wait.For(FadeSceneOut(FadeType.Black));
         title.Destroy();
         titleDone?.Invoke();

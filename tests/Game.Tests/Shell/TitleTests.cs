@@ -27,4 +27,40 @@ public class TitleTests
         player.Until(() => dragon.Destroyed, "its leaving", 60);
         Assert.True(Math.Sign(start - 640) == -Math.Sign(dragon.Position.X - 640));
     }
+
+    /// <summary>Else she sees her dragons stand in the dark, and the land appear all at once.</summary>
+    [Theory]
+    [InlineData(0.1f)]      // seconds until the game is loaded: the title couldn't be seen yet
+    [InlineData(0.7f)]      // it is just appearing
+    public void After_the_title_it_stays_dark_until_the_battle_stands(float loaded)
+    {
+        var world = Content.NewWorld();
+        using var player = new Player(world);
+        world.Provide(new GraphicsResources());
+        world.Finish(Localization.LoadAsync);
+        void Do(Action action)
+        {
+            using var entered = world.Enter();
+            action();
+        }
+        void Uncover() => ScreenFader.Instance.Run(ScreenFader.FadeSceneIn());
+        float Darkness() => world.Root.FindBelow("Fade")!.Children.OfType<Widget>().Max(static cover => cover.Active ? cover.Opacity : 0);
+        Do(() =>
+        {
+            ScreenFader.Template.Make(world.Root);
+            ScreenFader.StartTransitionTitle();
+            ScreenFader.ShowStart(0.1f, "UI/Title_LoadConnect");
+            ScreenFader.DirectFadeSceneOut(ScreenFader.FadeType.Black);
+            Uncover();
+        });
+        player.Seconds(loaded);
+        Assert.Equal(loaded > 0.5f, Darkness() < 1);
+        Do(static () => ScreenFader.EndTransitionTitle());
+        player.Until(static () => ScreenFader.IsTitleEnd, "the end of the title", 0.5f);
+        player.Seconds(1);
+        Assert.Equal(1, Darkness());
+        Do(Uncover);
+        player.Seconds(0.5f);
+        Assert.Equal(0, Darkness());
+    }
 }
