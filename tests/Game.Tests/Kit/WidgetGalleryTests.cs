@@ -135,6 +135,21 @@ public sealed class WidgetGalleryTests : IDisposable
         player.Until(() => life.CURRENT_AI_STATE == EAIState.idle, "a rest");
     }
 
+    [Theory]
+    [InlineData("jebi_03", "fly")]
+    [InlineData("jebi_03", "sleep")]
+    [InlineData("brine", "fly")]
+    public void Whoever_is_tapped_goes_on_with_what_she_did(string figure, string does)
+    {
+        var somebody = new SpineForUI { Box = Box.At(640, 600) };
+        gallery.Screen.Children.Add(somebody);
+        somebody.ChangeCommonSpineAsset(figure, does);
+        player.Until(() => somebody.All<FigureView>().Single().IsLoaded, "the figure");
+        somebody.PoseAnimation();
+        player.Seconds(3);
+        Assert.Equal((does, false), (somebody.All<FigureView>().Single().Living!.Current(0), somebody.IsPosing));
+    }
+
     [Fact]
     public void What_goes_back_and_forth_is_at_its_end_after_one_way()
     {

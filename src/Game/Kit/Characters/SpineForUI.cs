@@ -84,12 +84,13 @@ public sealed class SpineForUI : Widget, IPressable
         figure.Queue(0, "idle", loop: true);
     }
 
+    /// <summary>Afterwards it goes on with what it does all the time. Monsters know no pose.</summary>
     public void PoseAnimation()
     {
-        if (IsPosing || Living is not { } figure) return;
+        if (IsPosing || Living is not { } figure || !figure.HasAnimation("pose")) return;
         IsPosing = true;
         SkeletonAnimUtil.PlayFromSetupPose(figure, "pose", false, 0);
-        figure.Queue(0, "idle", loop: true);
+        figure.Queue(0, view.Animation, loop: true);
     }
 
     void IPressable.PointerClick(Pointer pointer)

@@ -34,7 +34,8 @@ public sealed partial class UIVillageNews
             Components = { this }, Touchable = true,
             Children =
             {
-                new Place($"AttrStage{land}") { Scale = new(1.7f), Position = new(-198, -217) },
+                // It stands still: the strings are tied to a roof.
+                new Place($"AttrStage{land}") { Speed = 0, Scale = new(1.7f), Position = new(-198, -217) },
                 Scene(figure, goods, shop + 1),
                 new Panel("ShadeTop") { Opacity = 0.8f, Box = Box.Across(0, 124, -80, -80) },
                 new Panel("ShadeBottom") { Opacity = 0.9f, Box = Box.AcrossFoot(0, 160, -80, -80) },

@@ -32,12 +32,18 @@ public sealed partial class UIPost : ZelmarUI
         list.Clear();
         list.AddRange(Posts.GetListPostBox());
         mListView.Refresh();
-        // A first letter wakes him up.
-        if (shown == 0) jebi.PoseAnimation();
+        if (shown == 0 && Posts.Count > 0) WakeUp();
         shown = Posts.Count;
         bool any = shown > 0;
         (mPostObject.Active, mEmptyObject.Active, allRecvBtn.Disabled) = (any, !any, !any);
         mPostRemainCount.Text = any ? $"<color=#34FF00>{list.Count}</color> / {Usual}" : $"0 / {Usual}";
+    }
+
+    /// <summary>The first letter is there.</summary>
+    private void WakeUp()
+    {
+        jebi.ChangeCommonSpineAsset("jebi_03", "idle");
+        jebi.PoseAnimation();
     }
 
     private void OnClickRecv(Post post)

@@ -13,6 +13,7 @@ public sealed partial class PopupMessageChangeSpeech : PopupMessageInputField
         string speech = RepresentData.Instance.RepresentInfo.SpeechDic.GetValueOrDefault(SELECT_RANKING_TYPE, "");
         current.Text = speech;
         current.Active = speech.Length > 0;
+        frame.Box = Box.Centre(Wide, current.Active ? High : High - ForCurrent, 0, 12);
     }
 
     /// <summary>Nothing written changes nothing.</summary>
