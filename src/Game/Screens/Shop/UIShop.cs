@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>Penny's shop: a tab for each kind of goods that is on sale now.</summary>
 public sealed partial class UIShop : ZelmarUI, IOpensOnTab
 {
-    private const int Few = 4;
+    private const int Few = 4, Many = 8;
 
     private DateTime today;
     private bool isOpen;
@@ -60,7 +60,8 @@ public sealed partial class UIShop : ZelmarUI, IOpensOnTab
     {
         ProductList.Clear();
         ProductList.AddRange(ItemsData.Instance.TypeShopProductList(Kind));
-        penny.Active = ProductList.Count < Few;
+        // She takes the place of one wide product or of two narrow ones.
+        penny.Active = ProductList.Count is < Few or > Few and <= Many - 2;
         RefreshTabRedPoint();
     }
 
