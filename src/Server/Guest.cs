@@ -11,7 +11,7 @@ namespace Emberwild.Server;
 /// </summary>
 /// <param name="questions">how many of all players may be worked on</param>
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
-    SemaphoreSlim questions, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
+    Turnstile questions, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
 {
     private const int MostListeners = 40, MostAtOnce = 8;
 
@@ -65,7 +65,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             calls.Writer.Complete();
             await work.ContinueWith(static _ => { }, TaskScheduler.Default);
             // What was still worked on answers nobody any more.
-            if (working > 0) questions.Release(working);
+            questions.Leave(working);
             await seat.LeaveAsync(services);
             services.Dispose();
             await work;
@@ -99,7 +99,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         var turn = message.Has("frame") ? voice : turns;
         await turn.WaitAsync(stop.Token);
-        await questions.WaitAsync(stop.Token);
+        await questions.EnterAsync(Doors.HouseOf(address), stop.Token);
         Interlocked.Increment(ref working);
         calls.Writer.TryWrite(() => _ = TakeAsync(message, turn));
     }
@@ -110,7 +110,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         finally
         {
             Interlocked.Decrement(ref working);
-            questions.Release();
+            questions.Leave();
             turn.Release();
         }
     }

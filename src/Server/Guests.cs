@@ -20,7 +20,7 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     private readonly Toll toll = new(backend.Time);
 
     /// <summary>So many are worked on at once: answers can be large, and all of them are held until they are written out.</summary>
-    private readonly SemaphoreSlim questions = new(MostQuestions);
+    private readonly Turnstile questions = new(MostQuestions);
     private readonly Backlog backlog = new(most: 64 << 20);
 
     /// <summary>Returns when the player has gone.</summary>

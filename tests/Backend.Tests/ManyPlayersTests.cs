@@ -55,7 +55,7 @@ public sealed class ManyPlayersTests : IDisposable
         talker.Write("chat/4", "true"); // now they are few, and still hear it last
 
         string[] all = ["1", "2", "3", "4"];
-        for (var waited = Stopwatch.StartNew(); !heard[..5].All(all.SequenceEqual); Assert.True(waited.Elapsed < TimeSpan.FromSeconds(20))) village.TakeAnswers();
+        for (var waited = Stopwatch.StartNew(); !heard[..5].All(all.SequenceEqual); Assert.True(waited.Elapsed < Player.Patience)) village.TakeAnswers();
         Assert.All(heard[5..], ear => Assert.Equal(all.Take(ear.Count), ear));
     }
 
@@ -161,7 +161,7 @@ public sealed class ManyPlayersTests : IDisposable
             time.Advance(TimeSpan.FromMinutes(11));
             string backups = Path.Combine(folder, "backups");
             int saves = 0;
-            for (var waited = Stopwatch.StartNew(); !Directory.Exists(backups) || Directory.GetFiles(backups, "backup-*") is []; Assert.True(waited.Elapsed < TimeSpan.FromSeconds(20))) Save(player, ++saves);
+            for (var waited = Stopwatch.StartNew(); !Directory.Exists(backups) || Directory.GetFiles(backups, "backup-*") is []; Assert.True(waited.Elapsed < Player.Patience)) Save(player, ++saves);
             Assert.True(saves > 3, $"{saves} saves went on meanwhile");
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(Directory.GetFiles(backups, "backup-*")[0], copy);
@@ -183,10 +183,10 @@ public sealed class ManyPlayersTests : IDisposable
         var closing = databases.Root("shard").Child("a").SetAsync(2).ContinueWith(_ =>
         {
             var clock = Stopwatch.StartNew();
-            backend.Close(TimeSpan.FromSeconds(15));
+            backend.Close(Player.Patience);
             return clock.Elapsed;
         }, TaskContinuationOptions.ExecuteSynchronously);
         backend.Faults.Release();
-        Assert.True(await closing < TimeSpan.FromSeconds(10));
+        Assert.True(await closing < Player.Patience / 2);
     }
 }

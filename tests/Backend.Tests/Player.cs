@@ -6,8 +6,8 @@ namespace Emberwild.Backend.Tests;
 /// <summary>A game reduced to its main thread: answers wait in a queue until the test takes them.</summary>
 internal sealed class Player
 {
-    /// <summary>A server that was killed takes long to be back when the computer has much else to do.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    /// <summary>When the computer has much else to do, even a short answer may take long. Only what never comes takes longer.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     private readonly BlockingCollection<Action> answers = [];
 

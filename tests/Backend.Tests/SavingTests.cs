@@ -9,7 +9,6 @@ namespace Emberwild.Backend.Tests;
 
 public sealed class SavingTests : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
     private readonly string folder = Directory.CreateTempSubdirectory("saves").FullName;
     private string SaveFile => Path.Combine(folder, "save.db");
 
@@ -19,7 +18,7 @@ public sealed class SavingTests : IDisposable
     {
         using var backend = LocalBackend.Open(file, time);
         play(new Player(backend), backend);
-        Assert.True(backend.Close(Patience));
+        Assert.True(backend.Close(Player.Patience));
     }
 
     private static string[] KeptFiles(string file) => Directory.GetFiles(Path.GetDirectoryName(file)!, "*.kept-*");
@@ -61,10 +60,10 @@ public sealed class SavingTests : IDisposable
             // Whoever is killed can't take away the sockets that debuggers find it by.
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
-        string? last = saver.StandardOutput.ReadLine();
-        Assert.NotNull(last);
-        var moment = TimeSpan.FromMicroseconds(RandomNumberGenerator.GetInt32(60_000));
-        _ = Task.Delay(moment).ContinueWith(_ => saver.Kill());
+        string last = "";
+        // Counted in saves, not in time: on a busy computer there would be hardly any.
+        for (int saves = RandomNumberGenerator.GetInt32(1, 40); saves > 0; saves--) last = saver.StandardOutput.ReadLine()!;
+        saver.Kill();
         while (saver.StandardOutput.ReadLine() is { } line) last = line;
         saver.WaitForExit();
         return int.Parse(last, CultureInfo.InvariantCulture);
@@ -349,7 +348,7 @@ public sealed class SavingTests : IDisposable
         using var backend = LocalBackend.Open(SaveFile);
         var player = new Player(backend);
         for (int i = 1; i <= 500; i++) _ = player.Root().Child("a").SetAsync(i);
-        Assert.True(backend.Close(Patience));
+        Assert.True(backend.Close(Player.Patience));
         Assert.Equal(ServiceError.Unavailable, player.Refusal(player.Root().Child("a").SetAsync(0)));
         Play(SaveFile, (again, _) => Assert.Equal("500", again.Read("a").Text));
     }
@@ -382,7 +381,7 @@ public sealed class SavingTests : IDisposable
             return ready.IsCompletedSuccessfully;
         }
         Assert.False(Opens());
-        first.Close(Patience);
+        first.Close(Player.Patience);
         Assert.True(Opens());
         Assert.Equal("1", new Player(second).Read("a").Text);
     }

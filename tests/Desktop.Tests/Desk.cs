@@ -15,6 +15,9 @@ internal sealed class Desk : IDisposable
     /// <summary>The game, the window around a few plain things instead, and the game with a witness who answers questions.</summary>
     public const string TheGame = "Emberwild.Desktop", Stage = "Emberwild.Desktop.Stage", Witness = "Emberwild.Desktop.Witness";
 
+    /// <summary>The computer may have much else to do.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     private readonly string folder = Directory.CreateTempSubdirectory("emberwild-desk").FullName;
     private readonly Process display;
     private readonly string number;
@@ -148,7 +151,7 @@ internal sealed class Desk : IDisposable
 
     public static void Until(Func<bool> met, string what)
     {
-        if (!SpinWait.SpinUntil(met, TimeSpan.FromSeconds(20))) Assert.Fail("Never came: " + what);
+        if (!SpinWait.SpinUntil(met, Patience)) Assert.Fail("Never came: " + what);
     }
 
     /// <summary>What a window manager does when somebody presses the cross.</summary>
@@ -168,7 +171,7 @@ internal sealed class Desk : IDisposable
     /// <summary>Waits for the program's end and answers its exit code and complaints.</summary>
     public static (int Code, string Complaints) End(Process program)
     {
-        if (!program.WaitForExit(TimeSpan.FromSeconds(20))) Assert.Fail("The program doesn't end.");
+        if (!program.WaitForExit(Patience)) Assert.Fail("The program doesn't end.");
         return (program.ExitCode, program.StandardError.ReadToEnd());
     }
 

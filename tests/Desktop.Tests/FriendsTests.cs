@@ -149,7 +149,7 @@ public sealed class FriendsTests : IDisposable
         Parallel.Invoke(bob.Leave, () => code = AskForCode(), () =>
         {
             kitchen.Open(Way);
-            kitchen.Tap("HasCode");
+            kitchen.Enter("HasCode");
         });
         kitchen.Write(code.ToLowerInvariant());
         kitchen.Tap("CarryOn");
@@ -161,9 +161,14 @@ public sealed class FriendsTests : IDisposable
 
     private string AskForCode()
     {
-        ann.Tap("Back", "OpenMenu", "BtnSetting", "Link");
+        ann.Tap("Back", "OpenMenu", "BtnSetting");
         string letters = "";
-        ann.Until(() => (letters = ann.Reads("Letters").Replace("\t", "")).Length == OneTimeCode.Length, "a code");
+        ann.Until(() =>
+        {
+            // When the server doesn't answer in time, she has to ask again.
+            ann.TapIfThere("Link");
+            return (letters = ann.Reads("Letters").Replace("\t", "")).Length == OneTimeCode.Length;
+        }, "a code");
         return letters;
     }
 

@@ -13,8 +13,6 @@ namespace Emberwild.Desktop.Tests;
 /// </summary>
 internal sealed class Keeper : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
-
     private readonly Desk desk = new();
     private readonly string name;
 
@@ -62,15 +60,22 @@ internal sealed class Keeper : IDisposable
 
     public void Open(Invitation server) => desk.Open(Desk.Witness, "--server", $"{server}", "--size", "1024x640");
 
-    /// <summary>On a slow computer she may have to knock again, and her dragons have something to tell first.</summary>
-    public void SetOff()
+    /// <summary>On a slow computer she may have to knock again.</summary>
+    /// <param name="button">how she wants to begin</param>
+    public void Enter(string button)
     {
         Until(() =>
         {
             if (Where("Ok") is not null) Tap("Ok");
-            return Where("SetOff") is not null;
+            return Where(button) is not null;
         }, "an open door");
-        Tap("SetOff");
+        Tap(button);
+    }
+
+    /// <summary>Her dragons have something to tell first.</summary>
+    public void SetOff()
+    {
+        Enter("SetOff");
         AwaitFight();
         Until(() =>
         {
@@ -91,12 +96,23 @@ internal sealed class Keeper : IDisposable
             {
                 var before = last;
                 if ((last = Where(thing)) is not var (x, y) || last != before) return false;
-                desk.PressDown(x, y);
-                bool felt = SpinWait.SpinUntil(() => Ask($"holds {thing}") == "True", 500);
-                desk.LetGo();
-                return felt;
+                return Press(thing, x, y);
             }, $"a {thing} to press");
         }
+    }
+
+    /// <summary>For what goes away by itself.</summary>
+    public void TapIfThere(string thing)
+    {
+        if (Where(thing) is var (x, y)) Press(thing, x, y);
+    }
+
+    private bool Press(string thing, int x, int y)
+    {
+        desk.PressDown(x, y);
+        bool felt = SpinWait.SpinUntil(() => Ask($"holds {thing}") == "True", 500);
+        desk.LetGo();
+        return felt;
     }
 
     /// <summary>Writes as soon as something listens.</summary>
@@ -134,7 +150,7 @@ internal sealed class Keeper : IDisposable
     {
         for (var clock = Stopwatch.StartNew(); !met(); Desk.Rest(0.1))
         {
-            if (clock.Elapsed < Patience) continue;
+            if (clock.Elapsed < Desk.Patience) continue;
             string kept = Path.Combine(AppContext.BaseDirectory, "pictures", name);
             desk.Photograph(kept + ".png");
             File.Copy(LogFile, kept + ".log", overwrite: true);
@@ -151,6 +167,8 @@ internal sealed class Keeper : IDisposable
     /// <summary>Warnings are in order where a server dies; errors never are.</summary>
     public void AwaitEnd()
     {
+        // After five seconds in which it couldn't save, the game asks whether it shall try again.
+        if (!desk.Game!.WaitForExit(TimeSpan.FromSeconds(6))) desk.AnswerLast("Return");
         Assert.Equal(0, Desk.End(desk.Game!).Code);
         Assert.DoesNotContain(File.ReadLines(LogFile), static line => line.Contains(" Error "));
     }
@@ -166,7 +184,7 @@ internal sealed class Keeper : IDisposable
         var game = desk.Game!;
         game.StandardInput.WriteLine(question);
         var answer = game.StandardOutput.ReadLineAsync();
-        if (!answer.Wait(Patience)) Assert.Fail($"{name}'s game stands still.");
+        if (!answer.Wait(Desk.Patience)) Assert.Fail($"{name}'s game stands still.");
         return answer.Result ?? throw new InvalidOperationException($"{name}'s game has ended: {game.StandardError.ReadToEnd()}");
     }
 

@@ -46,7 +46,7 @@ public static class NewGame
         FriendServer.Invite(computer, server);
         var player = Start(preferences: computer, connect: post => new RemoteServices(server, secret, post));
         player.FrameEnded = static () => Task.Delay(2).Wait();
-        player.Patience = TimeSpan.FromMinutes(1);
+        player.Patience = TimeSpan.FromMinutes(3);
         return player;
     }
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using Emberwild.Backend.Tests;
 using Emberwild.Services;
 
 namespace Emberwild.Server.Tests;
@@ -40,6 +41,27 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         }
         _ = ann.Now;
         Assert.InRange(heard.Count, LinesEach, AtOnce + watch.Elapsed.TotalSeconds);
+    }
+
+    [Fact]
+    public async Task Houses_take_turns_with_their_questions()
+    {
+        var (door, entered) = (new Turnstile(1), new List<string>());
+        using var gone = new CancellationTokenSource();
+        IPAddress loud = IPAddress.Parse("10.0.0.1"), quiet = IPAddress.Parse("10.0.0.2");
+        async Task Enter(string name, IPAddress house, CancellationToken stop = default)
+        {
+            await door.EnterAsync(house, stop);
+            entered.Add(name);
+            door.Leave();
+        }
+        await door.EnterAsync(loud, default);
+        Task[] all = [Enter("loud 1", loud), Enter("gone", loud, gone.Token), Enter("loud 2", loud), Enter("loud 3", loud), Enter("quiet", quiet)];
+        await gone.CancelAsync();
+        door.Leave();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Task.WhenAll(all).WaitAsync(Player.Patience));
+        Assert.Equal(["loud 1", "quiet", "loud 2", "loud 3"], entered);
+        await door.EnterAsync(quiet, default).WaitAsync(Player.Patience);
     }
 
     [Fact]

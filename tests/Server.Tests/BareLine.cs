@@ -1,4 +1,5 @@
 using System.Net.WebSockets;
+using Emberwild.Backend.Tests;
 using Emberwild.Services;
 
 namespace Emberwild.Server.Tests;
@@ -38,7 +39,7 @@ internal sealed class BareLine : IDisposable
         socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(text).AsMemory(), WebSocketMessageType.Text, false, TestContext.Current.CancellationToken);
 
     /// <summary>Null once the server has closed the line.</summary>
-    public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(20)))?.Message;
+    public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(Player.Patience))?.Message;
 
     public async Task<Json> AskAsync(string message)
     {

@@ -1,4 +1,5 @@
 using System.Net;
+using Emberwild.Backend.Tests;
 using Emberwild.Services;
 
 namespace Emberwild.Server.Tests;
@@ -57,7 +58,7 @@ public sealed class OpeningTests : IDisposable
         var server = await GameServer.StartAsync(Own, Village.Empty);
         var heard = new TaskCompletionSource<NoticeKind>();
         _ = server.WaitAsync(notice => heard.TrySetResult(notice.Kind));
-        Assert.Equal(NoticeKind.BackupRestored, await heard.Task.WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken));
+        Assert.Equal(NoticeKind.BackupRestored, await heard.Task.WaitAsync(Player.Patience, TestContext.Current.CancellationToken));
         await server.DisposeAsync();
     }
 }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using Emberwild.Backend.Tests;
 using Npgsql;
 
 namespace Emberwild.Server.Tests;
@@ -37,7 +38,7 @@ public sealed class Postgres : IAsyncLifetime
 
     public void Do(string sql)
     {
-        using var connection = new NpgsqlConnection(Source("postgres") + ";Pooling=false");
+        using var connection = new NpgsqlConnection($"{Source("postgres")};Pooling=false;Command Timeout={Player.Patience.TotalSeconds}");
         connection.Open();
         using var command = new NpgsqlCommand(sql, connection);
         command.ExecuteNonQuery();
@@ -66,7 +67,7 @@ public sealed class Postgres : IAsyncLifetime
                 Do("SELECT 1");
                 return;
             }
-            catch (NpgsqlException) when (waited.Elapsed < TimeSpan.FromSeconds(60) && !server.HasExited) { }
+            catch (NpgsqlException) when (waited.Elapsed < Player.Patience && !server.HasExited) { }
         }
     }
 

@@ -29,6 +29,6 @@ internal static class RealServer
             return;
         }
         Signals.Send(server, signal);
-        if (!server.WaitForExit(TimeSpan.FromMinutes(1)) || server.ExitCode != 0) throw new InvalidOperationException("The server didn't end in peace");
+        if (!server.WaitForExit(TimeSpan.FromMinutes(3)) || server.ExitCode != 0) throw new InvalidOperationException("The server didn't end in peace");
     }
 }
