@@ -20,8 +20,11 @@ public sealed class PlaceStore(GameFiles files) : Component
         return store;
     }
 
-    /// <summary>For a place that comes again and again: nobody waits for it from now on.</summary>
-    public void Keep(string name) => Open(name);
+    /// <summary>
+    /// For a place that comes again and again: it stays on the graphics card from now on. Without one it would fill the
+    /// memory, and is read again in the moment before a page opens.
+    /// </summary>
+    public void Keep(string name) { if (World.Find<GraphicsResources>() is { HasCard: true }) Open(name); }
 
     internal PlaceData Open(string name)
     {
