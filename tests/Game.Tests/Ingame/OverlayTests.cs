@@ -55,7 +55,7 @@ public class OverlayTests
     public void The_stages_until_the_next_leap_are_counted_down()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);
-        string? Left() => arena.World.Root.All<PackageBuffUI>().FirstOrDefault(static sign => sign.Name == "StageJump")?.All<Label>().First().Text;
+        string? Left() => Sign(arena, "StageJump");
         Assert.Null(Left());
         var leaping = RelicsData.Instance.RelicInfoDic.Values.First(static relic => relic.buffType == EBonusType.stage_warp);
         BonusManager.Instance.RebuildFromLists("", $"{leaping.id};1");
@@ -65,6 +65,20 @@ public class OverlayTests
         arena.Stages.WarpStageAddValue = 3;
         arena.Seconds(1.1f);
         Assert.Equal("197", Left());
+    }
+
+    private static string? Sign(BattleArena arena, string name) =>
+        arena.World.Root.All<PackageBuffUI>().FirstOrDefault(sign => sign.Name == name)?.All<Label>().First().Text;
+
+    [Fact]
+    public void A_relic_that_makes_the_battle_faster_is_seen_at_once()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        Assert.Equal("100%", Sign(arena, "GameSpeed"));
+        var hurried = RelicsData.Instance.RelicInfoDic.Values.First(static relic => relic.buffType == EBonusType.ingame_speed_up);
+        RelicsData.Instance.AddRelic(hurried.id, 1);
+        arena.Seconds(1.1f);
+        Assert.Equal("101%", Sign(arena, "GameSpeed"));
     }
 
     [Fact]

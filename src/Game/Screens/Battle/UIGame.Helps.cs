@@ -7,6 +7,7 @@ public sealed partial class UIGame
     private const float SpeedGain = 0.8f, FastSpeed = 1.8f;
 
     private bool speedPackageApplied;
+    private float shownSpeed;
     private Tooltip? warpDescInfo;
 
     private static Statistics Stored => UserData.UserStat;
@@ -30,6 +31,8 @@ public sealed partial class UIGame
     public void SetGameSpeed()
     {
         float speed = Game.FullSpeed;
+        if (speed == shownSpeed) return;
+        shownSpeed = speed;
         gameSpeedBuffUI.Value = (speed >= FastSpeed ? speed - FastSpeed + 2 : speed).ToString("P0", Numbers.Culture);
     }
 
@@ -91,6 +94,8 @@ public sealed partial class UIGame
             foreach (var medal in medals) medal.Refresh();
             RefreshAutoAttackTimer();
             RefreshSpeedBuffTimer();
+            // A relic or a synergy may have changed it.
+            SetGameSpeed();
             RefreshStagewarpBuff();
             OpenReservedContents();
             RepeatNeighbours();
