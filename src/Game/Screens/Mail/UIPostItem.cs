@@ -4,7 +4,7 @@ namespace Emberwild.Game;
 public sealed class UIPostItem : Panel, IScrollViewItem<Post>
 {
     private readonly Picture mPostImg = new Picture().At(42, 41, 54);
-    private readonly Label mTitleLabel = new Label("label").At(84, 26, 0, 430), mDescLabel = new Label("body") { Wraps = false }.At(84, 55, 0, 440);
+    private readonly Label mTitleLabel = new Label("label").At(84, 26, 0, 430), mDescLabel = new("body") { LineHeight = 19, Box = Box.At(84, 38, 430, 40) };
     private readonly Label mRestDateLabel = new Label("labelSmall").At(554, 41, 0, 84);
     private readonly UIRewardItem refRewardItem = new("Reward") { Box = Box.At(640, 9, 66, 66) };
     private readonly Countdown mailExpiryCountdown;
