@@ -37,5 +37,11 @@ public static class Strollers
         return friend;
     });
 
-    private static List<string> Codes(int most) => DragonsData.Instance.GetRandomDragonCode(Math.Min(most, DragonsData.Instance.GetDragonCount(EAttr.None)));
+    /// <summary>Who is drawn twice makes room for another: nobody walks beside herself.</summary>
+    public static string[] Codes(int most)
+    {
+        var dragons = DragonsData.Instance;
+        int count = Math.Min(most, dragons.GetDragonCount(EAttr.None));
+        return [.. dragons.GetRandomDragonCode(count).Union(dragons.DragonObjectDic.Values.Select(static one => one.Code)).Take(count)];
+    }
 }

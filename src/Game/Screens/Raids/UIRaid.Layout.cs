@@ -29,22 +29,18 @@ public sealed partial class UIRaid
     private ActionButton DiscoverButton(Words text, Box place) =>
         btnDiscover = new(Look.Gold, text, MustWait ? "IconClock" : "IconSearch", "Discover") { Do = MakeRaidTemp, Disabled = MustWait, Box = place };
 
-    private Widget[] QuietPage()
-    {
-        string[] sleepers = [.. DragonsData.Instance.GetRandomDragonCode(Math.Min(2, DragonsData.Instance.GetDragonCount(EAttr.None)))];
-        return
+    private Widget[] QuietPage() =>
+    [
+        new Glow("#BFA8FF", 0.35f).Around(640, 330, 420, 250),
+        new FigureView("pillowcloud") { Zoom = 1.06f, Box = Box.At(640, 484) },
+        .. Strollers.Codes(2).SelectMany(static (code, i) => (Widget[])
         [
-            new Glow("#BFA8FF", 0.35f).Around(640, 330, 420, 250),
-            new FigureView("pillowcloud") { Zoom = 1.06f, Box = Box.At(640, 484) },
-            .. sleepers.SelectMany(static (code, i) => (Widget[])
-            [
-                new Glow("#07152A", 0.7f).Around(i == 0 ? 376 : 909, 536, 62, 12), Sleeper.Make(code + "_01", i == 0 ? 380 : 905, 540, 0.9f, flipped: i == 1),
-            ]),
-            new Label("display", T("UI/Raid_None")).At(640, 128, 0.5f, 700),
-            new Label("hud", T("UI/Raid_NoneHint")) { Colour = "creamSoft" }.At(640, 172, 0.5f, 760),
-            DiscoverButton(T("UI/Raid_Discover"), Box.At(470, 566, 340, 70)), .. Tiles(984, 566, 128),
-        ];
-    }
+            new Glow("#07152A", 0.7f).Around(i == 0 ? 376 : 909, 536, 62, 12), Sleeper.Make(code + "_01", i == 0 ? 380 : 905, 540, 0.9f, flipped: i == 1),
+        ]),
+        new Label("display", T("UI/Raid_None")).At(640, 128, 0.5f, 700),
+        new Label("hud", T("UI/Raid_NoneHint")) { Colour = "creamSoft" }.At(640, 172, 0.5f, 760),
+        DiscoverButton(T("UI/Raid_Discover"), Box.At(470, 566, 340, 70)), .. Tiles(984, 566, 128),
+    ];
 
     private Widget[] RaidPage()
     {
