@@ -35,6 +35,21 @@ public sealed class SummonResultTests : IDisposable
     }
 
     [Fact]
+    public void The_long_numbers_of_a_strong_dragon_stay_within_their_frames()
+    {
+        var strong = DragonsData.Instance.AddDragon(106006, 1);
+        (strong.Elite, strong.Evol, strong.Lv) = (20, EEvolution.Adult, 2000);
+        Array.Fill(strong.PartsLvs, 1200);
+        DragonsData.Instance.CalculateStatusAll();
+        Assert.True(strong.Power > 10_000_000);
+        Celebrate(ESummonResultType.Dragon, strong, ESummonSubInfoType.Evol);
+        var frames = visit.Player.World.Root.All<ValueChange>().Where(IsSeen).ToArray();
+        Assert.Equal(2, frames.Length);
+        Assert.All(frames, static frame => Assert.All(frame.All<Label>(), label => Assert.True(
+            label.ToScreen(default).X >= frame.ToScreen(default).X && label.ToScreen(label.Size).X <= frame.ToScreen(frame.Size).X, label.Text)));
+    }
+
+    [Fact]
     public void A_mixed_dragon_introduces_itself_and_a_find_bears_its_name()
     {
         var row = DragonsData.Instance.DragonInfoDic[First.Id];
