@@ -12,7 +12,8 @@ public sealed class EmptyNote : Widget
         Box = Box.Centre(wide + Said, high);
         Children.Add(
         [
-            new Glow("#FFE3A0", 0.45f).Around(wide / 2, high / 2, wide * 0.7f, high / 2), new Glow("#07152A", 0.8f).Around(wide / 2, high - 4, wide * 0.42f, 20 * zoom),
+            new Glow("#FFE3A0", 0.45f).Around(wide / 2, high / 2, wide * 0.7f, high / 2),
+            new Glow("#07152A", 0.8f).Around(wide / 2, high - 4, wide * 0.42f, 20 * zoom),
             new FigureView("clover") { Zoom = zoom, Box = Box.At(wide / 2, high) }, new Speech(sentence) { Box = Box.At(wide, top, Said, 84) },
         ]);
         if (fill is null) return;

@@ -35,6 +35,10 @@ public sealed partial class UIRelicEnhance
             },
         };
         emptyObject = new EmptyNote(T("UI/Relic_Empty"), fill: new(Look.Gold, T("UI/Relic_TabSummon"), name: "Fill") { Do = () => OpenShop?.Invoke() });
-        Children.Add([new Panel("Shelf") { Box = Box.At(130, 344, 320, 34) }, onObject, new Panel { Box = Box.At(576, 118, 680, 582), Children = { scrollView, emptyObject } }]);
+        Children.Add(
+        [
+            new Panel("Shelf") { Box = Box.At(130, 344, 320, 34) }, onObject,
+            new Panel { Box = Box.At(576, 118, 680, 582), Children = { scrollView, emptyObject } },
+        ]);
     }
 }
