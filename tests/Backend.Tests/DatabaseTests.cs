@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Emberwild.Services;
 
 namespace Emberwild.Backend.Tests;
@@ -37,13 +36,13 @@ public class DatabaseTests
         Assert.Equal(expected, other.Read(path).Text);
     }
 
-    /// <summary>Everybody waits for the one thread that saves.</summary>
+    /// <summary>Everybody waits for the one thread that saves. What it takes is counted in memory: time also tells what else the computer does.</summary>
     [Fact]
-    public void A_thousand_changes_of_a_large_document_take_little_longer_than_one()
+    public void A_thousand_changes_of_a_large_document_take_little_more_than_one()
     {
         var at = player.Root().Child("items", "ann");
         player.Write("items/ann", $"{{{string.Join(',', Enumerable.Range(0, 5000).Select(static i => $"\"{i}\":\"{new string('x', 30)}\""))}}}");
-        TimeSpan Change(int count) => Enumerable.Range(0, 4).Min(_ =>
+        long Change(int count)
         {
             var batch = new WriteBatch();
             for (int i = 0; i < count; i++)
@@ -51,12 +50,12 @@ public class DatabaseTests
                 batch.Require(at.Child($"{i}"), player.Read($"items/ann/{i}").Value);
                 batch.Set(at.Child($"{i}"), i);
             }
-            long start = Stopwatch.GetTimestamp();
+            long before = GC.GetAllocatedBytesForCurrentThread();
             player.Wait(player.Services.Databases.WriteAsync(batch));
-            return Stopwatch.GetElapsedTime(start);
-        });
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
         var (one, thousand) = (Change(1), Change(1000));
-        Assert.True(thousand < one * 100, $"{thousand} instead of {one}");
+        Assert.True(thousand < one * 10, $"{thousand} instead of {one} bytes");
     }
 
     [Fact]

@@ -51,11 +51,21 @@ public sealed class SoundDeviceTests : IDisposable
         }
     }
 
-    /// <summary>Samples of the left side, from the first that can be heard.</summary>
+    /// <summary>A busy computer plays late. Windows lets nobody look into a recording that goes on.</summary>
+    private static void RunUntil(SoundDevice device, Func<bool> met)
+    {
+        if (OperatingSystem.IsWindows()) Run(device, 4);
+        else while (!met()) Run(device, 0.2);
+    }
+
+    /// <summary>Samples of the left side, as far as they are written.</summary>
+    private short[] Recording() => [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(recording)).ToArray().Where(static (_, i) => i % 2 == 0)];
+
+    /// <summary>From the first that can be heard.</summary>
     private short[] Recorded()
     {
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return Heard([.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(recording)).ToArray().Where(static (_, i) => i % 2 == 0)]);
+        return Heard(Recording());
     }
 
     private unsafe short[] Original(string name)
@@ -78,20 +88,22 @@ public sealed class SoundDeviceTests : IDisposable
     public void Sister_pieces_follow_each_other_without_a_gap_and_begin_anew()
     {
         var files = Files(("music/Song", "stage_won"), ("music/Song_2", "levelup_step_1"), ("music/Song_3", "back"));
+        string[] order = ["music/Song", "music/Song_2", "music/Song_3", "music/Song"];
+        short[] expected = Heard([.. order.SelectMany(Original)]);
         using (var device = new SoundDevice(files, new Log()))
         {
             device.Open();
             device.PlayMusic("Song");
-            Run(device, 4);
+            RunUntil(device, () => Heard(Recording()).Length >= expected.Length);
         }
-        string[] order = ["music/Song", "music/Song_2", "music/Song_3", "music/Song"];
-        AssertEqual(Heard([.. order.SelectMany(Original)]), Recorded());
+        AssertEqual(expected, Recorded());
     }
 
     [Fact]
     public void A_shot_never_cuts_off_a_melody()
     {
         var files = Files(("sounds/fanfare", "levelup"), ("sounds/long", "logo"), ("sounds/shot", "shot_fire"));
+        short[] expected = Heard(Original("sounds/fanfare"));
         using (var device = new SoundDevice(files, new Log()))
         {
             device.Open();
@@ -100,9 +112,9 @@ public sealed class SoundDeviceTests : IDisposable
             while (device.Awaited > 0) Run(device, 0.1);
             Run(device, 0.5);
             device.PlayEffect("shot", 1, 1);
-            Run(device, 1);
+            RunUntil(device, () => Heard(Recording()).Length >= expected.Length);
         }
-        AssertEqual(Heard(Original("sounds/fanfare")), Recorded());
+        AssertEqual(expected, Recorded());
     }
 
     [Fact]
@@ -116,7 +128,9 @@ public sealed class SoundDeviceTests : IDisposable
             while (device.Awaited > 0) Run(device, 0.1);
             Run(device, 0.3);
             device.HushEffect("long");
-            Run(device, 1.2);
+            Run(device, 0.5);
+            int? faded = null;
+            RunUntil(device, () => Recording().Length > (faded ??= Recording().Length) + 30_000);
         }
         var recorded = Recorded();
         Assert.All(recorded[^22050..], static sample => Assert.InRange(sample, -3, 3));

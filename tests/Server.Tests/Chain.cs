@@ -19,6 +19,9 @@ internal sealed class Chain(Player player, params DatabaseReference[] places)
         return player.Services.Databases.WriteAsync(batch);
     }
 
+    /// <summary>The last one was refused.</summary>
+    public void StepBack() => Length--;
+
     /// <summary>So many that nobody waits for yet.</summary>
     public Task[] GoOn(int count) => [.. Enumerable.Range(0, count).Select(_ => GoOn())];
 

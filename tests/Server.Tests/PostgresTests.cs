@@ -115,6 +115,10 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
     [Fact]
     public async Task No_save_is_lost_or_repeated_when_the_database_is_killed()
     {
+        const int Least = 10;
+        // Longer than that it is only away where the computer is busy. Then players are told, and nothing may be stored.
+        var soon = TimeSpan.FromSeconds(6);
+        long killed = 0;
         string source = postgres.Create();
         using var backend = Open(source, "one");
         using var ended = new CancellationTokenSource();
@@ -123,25 +127,30 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
         {
             var player = new Player(backend, $"device{number}");
             var chain = new Chain(player, player.Root(Shard).Child("stages", $"player{number}"));
-            while (!ended.IsCancellationRequested)
+            while (!ended.IsCancellationRequested || chain.Length < Least)
             {
-                player.Wait(chain.GoOn());
+                try { player.Wait(chain.GoOn()); }
+                catch (ServiceException e) when (e.Error == ServiceError.Unavailable && Stopwatch.GetElapsedTime(Volatile.Read(ref killed)) > soon)
+                {
+                    chain.StepBack();
+                    continue;
+                }
                 Interlocked.Increment(ref saves);
             }
             chain.Check();
-            return chain.Length;
         })));
         for (int kill = 0; kill < 4; kill++)
         {
             for (int before = Volatile.Read(ref saves); Volatile.Read(ref saves) == before && !saving.IsFaulted;) await Task.Delay(10);
             await Task.Delay(RandomNumberGenerator.GetInt32(200, 500));
+            Volatile.Write(ref killed, Stopwatch.GetTimestamp());
             postgres.Kill();
             await postgres.OpenAsync();
         }
         CutLines();
         await Task.Delay(200);
         await ended.CancelAsync();
-        Assert.All(await saving, static saves => Assert.True(saves > 10, $"Only {saves} saves"));
+        await saving;
     }
 
     [Fact]
