@@ -12,8 +12,8 @@ internal sealed class Vault
     /// <summary>A slow disk or another server is nobody's fault here.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(20);
 
-    /// <summary>Then other houses have their turn.</summary>
-    private static readonly TimeSpan LongestRound = TimeSpan.FromMilliseconds(50);
+    /// <summary>Then other houses have their turn. A slow disk has longer rounds, or it would fall behind.</summary>
+    private static readonly TimeSpan ShortRound = TimeSpan.FromMilliseconds(50), LongRound = TimeSpan.FromMilliseconds(200);
 
     private readonly IRows rows;
     private readonly SteadyClock clock;
@@ -22,6 +22,7 @@ internal sealed class Vault
     private readonly Draft draft;
     private readonly Documents documents;
     private ServiceException? broken;
+    private TimeSpan storing;
     private bool full;
 
     public Vault(IRows rows, SteadyClock clock, Faults faults, Action<Notice> notify)
@@ -141,8 +142,8 @@ internal sealed class Vault
         Place[] places = [.. jobs.SelectMany(static job => job.Places).Distinct()];
         var error = Transact(new Intent(places, jobs.Exists(static job => job.Writes), jobs.Exists(static job => job.Durable)), () =>
         {
-            var all = TimeSpan.Zero;
-            for (done = 0; done < jobs.Count && (all < LongestRound || jobs[done].House is null); done++)
+            var (all, longest) = (TimeSpan.Zero, storing < ShortRound ? ShortRound : storing < LongRound ? storing : LongRound);
+            for (done = 0; done < jobs.Count && (all < longest || jobs[done].House is null); done++)
             {
                 var (job, took) = (jobs[done], Measure(() => Run(jobs[done])));
                 (job.Took, all) = (job.Took + took, all + took);
@@ -167,7 +168,9 @@ internal sealed class Vault
             draft.Begin(intent);
             documents.Forget();
             work();
+            long start = Stopwatch.GetTimestamp();
             draft.Commit();
+            if (draft.IsChanged) storing = Stopwatch.GetElapsedTime(start);
             return null;
         }
         catch (Exception e) when (e is DbException or ServiceException)
