@@ -116,13 +116,19 @@ public sealed class Newcomer
         }
     }
 
-    /// <summary>Everything that isn't gold, on whatever lies next to it. Only what the guide pays for is left.</summary>
-    public static void SpendAll()
+    /// <summary>Stones, bells and tokens: first on those who haven't grown up. Only what the guide pays for is left.</summary>
+    public static void SpendGoods()
     {
-        foreach (var dragon in Dragons.DragonObjectDic.Values.Where(static one => one.Id != GuideMission.About))
+        foreach (var dragon in Dragons.DragonObjectDic.Values.Where(static one => one.Id != GuideMission.About).OrderBy(static one => one.MaxEvolution))
             for (int part = 0; part < Dragon.PartsCount; part++) Train(dragon, part);
         while (Game.Summon.Points.Product is { } bells && Me.Spendable(ECurrency.SummonPoint, bells.PriceValue) && Game.Summon.Points.Buy() is not null) { }
         while (!GuideHelp.PaysRelic && Me.Spendable(ECurrency.StrongToken, RelicSummon.PriceOf(1)) && RelicSummon.Buy(1) is not null) { }
+    }
+
+    /// <summary>Everything that isn't gold, on whatever lies next to it: no rift opens for her.</summary>
+    public static void SpendAll()
+    {
+        SpendGoods();
         if (Me.BestHighestStage >= MiscellaneousData.Instance.ContentsLockInfoDic[EContents.RiftDungeon].Stage && RiftDungeonData.Instance.Select(1) is { IsOpen: false })
             while (Me.Spendable(ECurrency.RiftStone, Math.Max(1, RiftDungeonData.Instance.DrawCost)) && RiftDungeonData.Instance.DrawRewards()) { }
     }

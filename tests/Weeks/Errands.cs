@@ -16,7 +16,7 @@ internal static class Errands
         while (Me.Diamond >= 500 && Summon.Rare.Buy() is not null) { }
         GrowOthers();
         hands.LookIn();
-        if (IsOpen(EContents.Relic)) Newcomer.SpendAll();
+        if (IsOpen(EContents.Relic)) Newcomer.SpendGoods();
         foreach (var relic in RelicsData.Instance.RelicObjectDic.Values) while (relic.CanRise && relic.LevelUp(RelicsData.Instance.StackForLevelUp(relic), RelicsData.Instance.GoldForLevelUp(relic))) { }
         if (IsOpen(EContents.DragonMix))
             foreach (var recipe in Dragons.DragonMixInfoDic.Values.Where(static recipe => !Dragons.ExistDragon(recipe.MixDragon) && Dragons.AvailableMix(recipe, false))) Dragons.Mix(recipe);
