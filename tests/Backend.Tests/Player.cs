@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Emberwild.Services;
 
 namespace Emberwild.Backend.Tests;
@@ -26,22 +27,22 @@ internal sealed class Player
     /// <summary>Takes all answers that are there, and more until the task has ended.</summary>
     public void Wait(Task task)
     {
-        while (!task.IsCompleted)
-        {
-            if (!answers.TryTake(out var answer, Patience)) throw new TimeoutException("No answer came");
-            answer();
-        }
+        for (var waited = Stopwatch.StartNew(); !task.IsCompleted;) TakeNext(waited, "No answer came");
         TakeAnswers();
         task.GetAwaiter().GetResult();
     }
 
     public void Until(Func<bool> holds)
     {
-        while (!holds())
-        {
-            if (!answers.TryTake(out var answer, Patience)) throw new TimeoutException("It doesn't come about");
-            answer();
-        }
+        for (var waited = Stopwatch.StartNew(); !holds();) TakeNext(waited, "It doesn't come about");
+    }
+
+    /// <summary>Each lost line is news as well: while a server turns everybody away, some always comes.</summary>
+    private void TakeNext(Stopwatch waited, string complaint)
+    {
+        var left = Patience - waited.Elapsed;
+        if (left <= TimeSpan.Zero || !answers.TryTake(out var answer, left)) throw new TimeoutException(complaint);
+        answer();
     }
 
     public T Wait<T>(Task<T> task)
