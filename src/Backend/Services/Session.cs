@@ -20,7 +20,7 @@ internal sealed class Session(Worker worker, Faults faults, Action<Action> post)
         {
             faults.Strike(write: true);
             run(documents);
-        }, tell) 
+        }, tell)
         {
             Writes = true, Durable = durable, Owner = this, House = House, Databases = databases ?? new HashSet<string>(), Places = places,
         });

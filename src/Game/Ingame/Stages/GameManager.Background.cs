@@ -87,10 +87,13 @@ public partial class GameManager
 
     private void ShowNextPopup()
     {
-        if (!popupQueue.TryDequeue(out var next) || UIManager.InstanceOrNone is not { } ui) return;
+        if (UIManager.InstanceOrNone is not { } ui || !popupQueue.TryDequeue(out var next)) return;
         if (next.Items is not null) ui.OpenUIAcquisition(next.Items, null);
-        else ui.InTurn(PopupMessage.Plain, () => ui.ShowPopupMessage(next.Message, static () => { }));
+        else Tell(ui, next.Message);
     }
+
+    private static void Tell(UIManager ui, string message) =>
+        ui.InTurn(PopupMessage.Plain, () => ui.ShowPopupMessage(message, static () => { }));
 
     /// <summary>After this the dragons are silent for a while.</summary>
     public void StopDialogue()

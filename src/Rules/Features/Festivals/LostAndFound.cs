@@ -8,14 +8,20 @@ public static class LostAndFound
     {
         var (posts, quests, boards) = (PostData.Instance, QuestsData.Instance, RewardSystemsData.Instance);
         if (posts.Unreadable) return false;
-        var found = ItemsData.ArrangeReward(quests.EventQuestDic.Values.Select(static quest => quest.TakeLeftovers())
-            .Concat(boards.DIC_LOGIN_REWARD_INSTANCE.Values.Select(static board => board.TakeLeftovers())).Where(static gift => gift.Count > 0));
+        List<ItemAmount> found = [];
+        foreach (var (_, quest) in quests.EventQuestDic) Keep(quest.TakeLeftovers());
+        foreach (var (_, board) in boards.DIC_LOGIN_REWARD_INSTANCE) Keep(board.TakeLeftovers());
         if (found.Count == 0) return false;
         quests.SaveData();
         boards.SaveData();
-        foreach (var gift in found)
+        foreach (var gift in ItemsData.ArrangeReward(found))
             posts.PushPostBox(LocalizeText.Translate("UI/LostAndFound_Title"),
                 LocalizeText.Translate("UI/LostAndFound_Desc"), (int)EPostType.TimeEvent, Stored.Text(gift.Id), gift.Count);
         return true;
+
+        void Keep(ItemAmount gift)
+        {
+            if (gift.Count > 0) found.Add(gift);
+        }
     }
 }
