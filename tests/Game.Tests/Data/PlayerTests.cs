@@ -140,11 +140,11 @@ public class PlayerTests
         Assert.True(Me.PossibleRegression());
     }
 
-    /// <summary>A night is worth 300 stages. Whoever is back up after one may return at any time.</summary>
+    /// <summary>A night is worth 300 stages. Whoever is back up after a day may return at any time.</summary>
     [Theory]
-    [InlineData(300, 0.1, true)]
-    [InlineData(900, 2.9, false)]
-    [InlineData(900, 3, true)]
+    [InlineData(900, 0.1, true)]
+    [InlineData(1200, 3.9, false)]
+    [InlineData(1200, 4, true)]
     [InlineData(3000, 9, false)]
     [InlineData(3000, 10, true)]
     public void It_is_time_to_return_after_as_many_days_as_the_way_back_takes_nights(int highest, double days, bool time)

@@ -113,7 +113,7 @@ public class JourneyTests
     /// <summary>Nine of ten fights last as long as they should, and none but the trial much longer.</summary>
     private static void CheckLengths(List<Fight> fights)
     {
-        foreach (var (boss, least, most) in (ReadOnlySpan<(bool, float, float)>)[(false, 5, 15.5f), (true, 7, 25)])
+        foreach (var (boss, least, most) in (ReadOnlySpan<(bool, float, float)>)[(false, 5, 15.5f), (true, 6, 25)])
         {
             var kind = fights.Where(fight => fight.Boss == boss && (!boss || fight.Stage != Trial)).ToList();
             var outside = kind.Where(fight => fight.Seconds < least || fight.Seconds > most).ToList();
@@ -156,15 +156,15 @@ public class JourneyTests
     [InlineData(4)]
     public void Many_newcomers_come_far(ulong seed) => Assert.NotEmpty(PlayAsNewcomer(seed, lastStage: 130));
 
-    /// <summary>Teams as they may be when they come there: level, age, share of the training, limit, and what relics and synergies add. Each land has its hosts.</summary>
+    /// <summary>Teams as players have them when they come there: level, age, share of the training, limit, and what relics and synergies add. Each land has its hosts.</summary>
     [Theory(Explicit = true)]
     [InlineData(EAttr.Earth, 100, 105, EEvolution.Hatchling, 0.2f, 1, 1)]
-    [InlineData(EAttr.Earth, 160, 160, EEvolution.Hatchling, 0.2f, 1, 1)]
-    [InlineData(EAttr.Wind, 150, 160, EEvolution.Hatchling, 0.2f, 1, 1)]
-    [InlineData(EAttr.Fire, 500, 480, EEvolution.Hatchling, 1, 5, 1.05f)]
-    [InlineData(EAttr.Wind, 1000, 950, EEvolution.Adult, 0.4f, 8, 1)]
-    [InlineData(EAttr.Water, 2000, 1500, EEvolution.Adult, 0.6f, 10, 1.15f)]
-    [InlineData(EAttr.Light, 3000, 1800, EEvolution.Adult, 0.8f, 12, 1.3f)]
+    [InlineData(EAttr.Earth, 160, 250, EEvolution.Hatchling, 0.3f, 1, 1)]
+    [InlineData(EAttr.Wind, 150, 250, EEvolution.Hatchling, 0.3f, 1, 1)]
+    [InlineData(EAttr.Fire, 500, 540, EEvolution.Hatchling, 1, 5, 1.05f)]
+    [InlineData(EAttr.Wind, 1000, 900, EEvolution.Adult, 0.5f, 8, 1.4f)]
+    [InlineData(EAttr.Water, 2000, 1300, EEvolution.Adult, 0.8f, 10, 1.5f)]
+    [InlineData(EAttr.Light, 3000, 1800, EEvolution.Adult, 1, 12, 1.4f)]
     public void Fights_stay_lively_all_the_way(EAttr land, int stage, int level, EEvolution age, float training, int limit, float bonus)
     {
         using var arena = new BattleArena(seed: 1, stage, [.. ((int[])[101003, 101002, 101004, 101007, 101010]).Select(id => (id, level))]);

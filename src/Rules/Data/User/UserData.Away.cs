@@ -11,7 +11,9 @@ public sealed partial class UserData
     /// <summary>Time away is worth half of time in the game.</summary>
     private const float ShareOfStages = 0.5f, ShareOfGold = 0.5f;
 
-    private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1), Night = TimeSpan.FromHours(8);
+    private const int NightsInDay = 3;
+
+    private static readonly TimeSpan Unnoticed = TimeSpan.FromMinutes(1), Night = TimeSpan.FromDays(1) / NightsInDay;
 
     public static readonly TimeSpan MaxOfflineTime = TimeSpan.FromHours(21);
 
@@ -66,13 +68,13 @@ public sealed partial class UserData
         }
     }
 
-    /// <summary>Nearly all power stones come from returns: after as many days as the way back takes nights, staying costs more than it brings.</summary>
+    /// <summary>Nearly all power stones come from returns. What a day away makes good is worth one at once; otherwise staying costs more than it brings after as many days as the way back takes nights.</summary>
     public bool IsTimeToReturn
     {
         get
         {
             int nights = NightsBackUp;
-            return nights <= 1 || (ServerTime.Now - ThisUser.LastRegressionTime).TotalDays >= nights;
+            return nights <= NightsInDay || (ServerTime.Now - ThisUser.LastRegressionTime).TotalDays >= nights;
         }
     }
 
