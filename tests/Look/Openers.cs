@@ -33,7 +33,7 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Choice1")!).Press());
         },
         ["UIRankingUserInfo"] = static () =>
-            UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)![2]),
+            UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingType.TOTAL_MAX_STAGE)![2]),
         ["PopupMessageChangeSpeech"] = static () => UIManager.Open<PopupMessageChangeSpeech>(PopupMessageChangeSpeech.Template)!
             .SetPopup(LocalizeText.Translate("랭커가 되었을 시 보여줄 소감을 작성해보세요."), static () => { }, static () => { }),
         ["UIChatMain"] = static () =>

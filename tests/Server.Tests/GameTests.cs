@@ -84,7 +84,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         });
         player.Seconds(2);
         player.In(static () => UIManager.Open(UIRanking.Template));
-        player.Until(static () => RankingSystemManager.Instance.GetMyRanking(ERankingKind.TOTAL_MAX_STAGE) is { CurrentRankingInfo.SCORE: Stage }, "the score");
+        player.Until(static () => RankingSystemManager.Instance.GetMyRanking(ERankingType.TOTAL_MAX_STAGE) is { CurrentRankingInfo.SCORE: Stage }, "the score");
     }
 
     [Fact]
@@ -109,11 +109,11 @@ public sealed class GameTests(House house) : IClassFixture<House>
         player.AwaitBattle();
         player.Until(static () => VirtualServerManager.Instance.IsOpen, "the community");
         player.In(static () => UIManager.Open(UIRanking.Template));
-        player.Until(static () => RankingSystemManager.Instance.GetRankingList(ERankingKind.TOTAL_MAX_STAGE) is [{ CurrentRankingInfo.SCORE: 4999 }, ..], "the odd friend");
+        player.Until(static () => RankingSystemManager.Instance.GetRankingList(ERankingType.TOTAL_MAX_STAGE) is [{ CurrentRankingInfo.SCORE: 4999 }, ..], "the odd friend");
         player.Seconds(1);
         player.In(static () =>
         {
-            UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)![0]);
+            UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingType.TOTAL_MAX_STAGE)![0]);
             return true;
         });
         player.Seconds(2);

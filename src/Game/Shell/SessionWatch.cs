@@ -57,7 +57,7 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
         string player = BackendClient.Instance.GetUserId();
         if (BackendClient.Instance.PlaysElsewhere) return "다른 기기에서 로그인 되었습니다.";
         if (kicked.Length > 0 && kicked == player) return "운영자에 의해 퇴장 당하였습니다.";
-        return maintenance && !BackendClient.Instance.WhiteList.Contains(player) ? "서버 점검중 입니다." : null;
+        return maintenance && !BackendClient.Instance.MaintenanceAllowList.Contains(player) ? "서버 점검중 입니다." : null;
     }
 
     private void End(string reason)

@@ -7,40 +7,40 @@ public sealed partial class BackendClient
     public string[] TestVersions { get; private set; } = [];
 
     /// <summary>Ids of those who may enter during maintenance.</summary>
-    public List<string> WhiteList { get; } = [];
+    public List<string> MaintenanceAllowList { get; } = [];
 
     /// <summary>Who is shut out for a while, by id.</summary>
-    public Dictionary<string, ServerTimeWindow> BlackList { get; } = [];
+    public Dictionary<string, ServerTimeWindow> UserMessages { get; } = [];
 
-    public string TimeServer { get; private set; } = "";
-    public string GlobalTimeServer { get; private set; } = "";
-    public string GameServer { get; private set; } = "";
-    public string LogServer { get; private set; } = "";
-    public string GlobalLogServer { get; private set; } = "";
+    public string TimeServerUrl { get; private set; } = "";
+    public string GlobalTimeServerUrl { get; private set; } = "";
+    public string GameServerHost { get; private set; } = "";
+    public string LogServerUrl { get; private set; } = "";
+    public string GlobalLogServerUrl { get; private set; } = "";
 
     /// <summary>1 asks for films that are made for tests.</summary>
     public int AdTest { get; private set; }
 
     /// <summary>The page where players meet.</summary>
-    public string CommunityAddress { get; private set; } = "";
+    public string CommunityLinkUrl { get; private set; } = "";
 
     /// <summary>What is missing or empty stays as it was.</summary>
     public void TakeConfiguration(Json json)
     {
         string Text(string key, string before) => json[key].AsText is { Length: > 0 } text ? text : before;
-        (TimeServer, GlobalTimeServer) = (Text("TIME_SERVER", TimeServer), Text("GLO_TIME_SERVER", GlobalTimeServer));
-        (LogServer, GlobalLogServer) = (Text("LOG_SERVER", LogServer), Text("GLO_LOG_SERVER", GlobalLogServer));
-        (GameServer, CommunityAddress) = (Text("GAME_SERVER", GameServer), Text("DISCORD_ADDRESS", CommunityAddress));
+        (TimeServerUrl, GlobalTimeServerUrl) = (Text("TIME_SERVER", TimeServerUrl), Text("GLO_TIME_SERVER", GlobalTimeServerUrl));
+        (LogServerUrl, GlobalLogServerUrl) = (Text("LOG_SERVER", LogServerUrl), Text("GLO_LOG_SERVER", GlobalLogServerUrl));
+        (GameServerHost, CommunityLinkUrl) = (Text("GAME_SERVER", GameServerHost), Text("DISCORD_ADDRESS", CommunityLinkUrl));
 
         if (json.Has("AD_TEST")) AdTest = json["AD_TEST"].AsInt;
         if (json["TEST_LIST"].AsText is { Length: > 0 } tests) TestVersions = Split(tests);
         if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
         {
-            WhiteList.Clear();
-            WhiteList.AddRange(Split(white).Distinct());
+            MaintenanceAllowList.Clear();
+            MaintenanceAllowList.AddRange(Split(white).Distinct());
         }
         if (!json.Has("BLACK_LIST")) return;
-        BlackList.Clear();
+        UserMessages.Clear();
         foreach (var entry in json["BLACK_LIST"]) ParseUserMessages(entry);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class BackendClient
     public void ParseUserMessages(Json entry)
     {
         foreach (string id in Split(entry["USER_ID"].AsText))
-            BlackList.TryAdd(id, new ServerTimeWindow(id, entry["MESSAGE"].AsText,
+            UserMessages.TryAdd(id, new ServerTimeWindow(id, entry["MESSAGE"].AsText,
                 GameUtils.ParseDate(entry["START_TIME"].AsText), GameUtils.ParseDate(entry["END_TIME"].AsText)));
     }
 

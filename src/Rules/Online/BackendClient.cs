@@ -70,5 +70,5 @@ public sealed partial class BackendClient : Singleton<BackendClient>
 
     public string GetRegionCode() => regionCode;
 
-    public void SetCurrentScreen(string name) => AnalyticsClient.SetCurrentScreen(name);
+    public void LogScreen(string name) => AnalyticsClient.SetCurrentScreen(name);
 }

@@ -18,7 +18,7 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     public long TODAY_DATE_TICKS => NOW.Date.Ticks;
 
     /// <summary>The server has answered at least once.</summary>
-    public bool IsTimeReceived { get; private set; }
+    public bool INIT_TIME { get; private set; }
 
     public long LAST_REQUEST_TICKS { get; private set; }
 
@@ -28,11 +28,11 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
     /// <summary>Starts the clock of the player's server. Faults when it doesn't answer.</summary>
     public async Task InitData()
     {
-        IsTimeReceived = false;
+        INIT_TIME = false;
         endpoint = ChooseEndpoint(BackendClient.Instance);
         lastFrame = World.SystemTime();
         await Ask();
-        if (!IsTimeReceived) throw new ServiceException(ServiceError.Unavailable, "The server's clock doesn't answer");
+        if (!INIT_TIME) throw new ServiceException(ServiceError.Unavailable, "The server's clock doesn't answer");
     }
 
     /// <summary>The server of the player's region that knows the time, and the coupons.</summary>
@@ -41,8 +41,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
         if (backend.IsTestVersion) return Endpoints.Clock(Endpoints.Korea);
         var (configured, usual) = backend.GetRegionCode() switch
         {
-            Endpoints.Korea => (backend.TimeServer, Endpoints.Korea),
-            Endpoints.Global => (backend.GlobalTimeServer, Endpoints.Global),
+            Endpoints.Korea => (backend.TimeServerUrl, Endpoints.Korea),
+            Endpoints.Global => (backend.GlobalTimeServerUrl, Endpoints.Global),
             _ => ("", Endpoints.Korea),
         };
         return configured.Length > 0 ? configured : Endpoints.Clock(usual);
@@ -82,8 +82,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
         lastRequestFailed = false;
         CURRENT_TICKS = LAST_REQUEST_TICKS = reading.Ticks + ahead.Ticks;
         moved = reading.Moved;
-        if (!IsTimeReceived) ServerTime.Follow(() => NOW, () => moved);
-        IsTimeReceived = true;
+        if (!INIT_TIME) ServerTime.Follow(() => NOW, () => moved);
+        INIT_TIME = true;
         if (!behind) return;
         behind = false;
         CaughtUp?.Invoke();

@@ -39,7 +39,7 @@ public sealed class CommunityLinkTests : IDisposable
         (backend.Time as ManualTime)!.Advance(TimeSpan.FromDays(day));
         Rankings.GetTotalRankingList();
         Play(1);
-        double[] scores = [.. Rankings.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)!.Select(static one => one.CurrentRankingInfo.SCORE)];
+        double[] scores = [.. Rankings.GetRankingList(ERankingType.TOTAL_MAX_STAGE)!.Select(static one => one.CurrentRankingInfo.SCORE)];
         Assert.Contains(scores, score => score > stage && score <= stage * 1.2);
         Assert.Contains(scores, score => score <= stage && score >= stage * 0.8);
     }
@@ -47,15 +47,15 @@ public sealed class CommunityLinkTests : IDisposable
     [Fact]
     public void The_line_comes_back_by_itself_and_what_was_asked_meanwhile_is_lost()
     {
-        Assert.NotEmpty(Rankings.GetRankingList(ERankingKind.TOTAL_MAX_STAGE)!);
-        Assert.Equal(-1, Rankings.GetMyRanking(ERankingKind.MAX_STAGE_WATER)!.CurrentRankingInfo.SCORE);
+        Assert.NotEmpty(Rankings.GetRankingList(ERankingType.TOTAL_MAX_STAGE)!);
+        Assert.Equal(-1, Rankings.GetMyRanking(ERankingType.MAX_STAGE_WATER)!.CurrentRankingInfo.SCORE);
 
         int answers = 0;
         backend.Faults.LineIsDown = true;
         for (int i = 0; i < 2; i++) VirtualServerManager.Instance.SendGetAllStageRanking((_, _, _) => answers++);
         Play(100);
         UserData.UserStat.UpdateHighestStage(EAttr.Water, 4000);
-        RepresentData.Instance.SetMySpeech(ERankingKind.MAX_STAGE_WATER, "Splash!");
+        RepresentData.Instance.SetMySpeech(ERankingType.MAX_STAGE_WATER, "Splash!");
         RepresentData.Instance.SetMyRepresentInfo();
         backend.Faults.LineIsDown = false;
         Play(15);
@@ -64,9 +64,9 @@ public sealed class CommunityLinkTests : IDisposable
         // What was reached and written meanwhile is told as soon as the line is back.
         Rankings.GetTotalRankingList();
         Play(1);
-        var mine = Rankings.GetMyRanking(ERankingKind.MAX_STAGE_WATER)!;
+        var mine = Rankings.GetMyRanking(ERankingType.MAX_STAGE_WATER)!;
         Assert.Equal((1, 4000, UserData.Instance.ThisUser.UserUid), (mine.CurrentRankingInfo.RANKING, (int)mine.CurrentRankingInfo.SCORE, mine.uuid));
-        var first = Rankings.GetTop3RankingList(ERankingKind.MAX_STAGE_WATER)![0];
+        var first = Rankings.GetTop3RankingList(ERankingType.MAX_STAGE_WATER)![0];
         Assert.Equal((mine.uuid, "Splash!"), (first.uuid, first.Speech));
     }
 
@@ -77,11 +77,11 @@ public sealed class CommunityLinkTests : IDisposable
         int Take(string json) => handlers.Dispatch(Json.Parse(json));
         Assert.Equal(1000, Take("""{"TOP3":{"1":[{"UUID":"t"}]},"PACKET_RESULT":{"RESULT":1000}}"""));
         Assert.Equal(0, Take("""{"RANKING":{"1":[{"UUID":"a"},7],"x":[]},"ranking":{"1":[]},"1":{"1":[]},"MYRANKING":[]}"""));
-        Assert.Equal(["a"], Rankings.GetRankingList(ERankingKind.MAX_STAGE_WATER)!.Select(static one => one.uuid));
-        Assert.Equal(["t"], Rankings.GetTop3RankingList(ERankingKind.MAX_STAGE_WATER)!.Select(static one => one.uuid));
+        Assert.Equal(["a"], Rankings.GetRankingList(ERankingType.MAX_STAGE_WATER)!.Select(static one => one.uuid));
+        Assert.Equal(["t"], Rankings.GetTop3RankingList(ERankingType.MAX_STAGE_WATER)!.Select(static one => one.uuid));
         Take("""{"RANKING":{"1":{}},"MYRANKING":{"0":{"SPEECH":"hi"}}}""");
-        Assert.Empty(Rankings.GetRankingList(ERankingKind.MAX_STAGE_WATER)!);
-        Assert.Equal(("hi", "hi"), (Rankings.GetMyRanking(ERankingKind.MAX_STAGE_EARTH)!.Speech, RepresentData.Instance.RepresentInfo.SpeechDic[ERankingKind.MAX_STAGE_EARTH]));
+        Assert.Empty(Rankings.GetRankingList(ERankingType.MAX_STAGE_WATER)!);
+        Assert.Equal(("hi", "hi"), (Rankings.GetMyRanking(ERankingType.MAX_STAGE_EARTH)!.Speech, RepresentData.Instance.RepresentInfo.SpeechDic[ERankingType.MAX_STAGE_EARTH]));
     }
 
     [Fact]

@@ -5,16 +5,16 @@ public class RankingTests
     [Fact]
     public void A_board_takes_records_and_passes_over_the_rest()
     {
-        var board = new RankingBoard(ERankingKind.MAX_STAGE_FIRE);
+        var board = new RankingBoard(ERankingType.MAX_STAGE_FIRE);
         var list = Json.Parse("""[7, {"USERNICKNAME":"Juno"}, "x"]""");
         board.AddEntriesFromJson(list);
         board.AddEntriesFromJson(list);
         board.AddEntriesFromJson(null);
         board.ParseMyEntry(list[1]);
         board.ParseMyEntry(list[0]);
-        Assert.Equal(["Juno", "Juno"], board.GetEntries(ERankingKind.MAX_STAGE_FIRE)!.Select(e => e.userNickName));
-        Assert.Equal("Juno", board.GetMyEntry(ERankingKind.MAX_STAGE_FIRE)!.userNickName);
-        Assert.Null(board.GetEntries(ERankingKind.MAX_STAGE_WIND));
+        Assert.Equal(["Juno", "Juno"], board.GetEntries(ERankingType.MAX_STAGE_FIRE)!.Select(e => e.userNickName));
+        Assert.Equal("Juno", board.GetMyEntry(ERankingType.MAX_STAGE_FIRE)!.userNickName);
+        Assert.Null(board.GetEntries(ERankingType.MAX_STAGE_WIND));
 
         // Places in the hall of fame count what was passed over.
         board.Clear();

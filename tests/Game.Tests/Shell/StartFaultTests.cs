@@ -27,7 +27,7 @@ public sealed class StartFaultTests : IDisposable
         backend.Faults.FailReads(1);
         using var player = NewGame.Start(backend, computer);
         player.Tap("Ok");
-        player.Until(static () => TimeServerManager.Instance.IsTimeReceived, "the time");
+        player.Until(static () => TimeServerManager.Instance.INIT_TIME, "the time");
         backend.Faults.FailReads(1);
         player.Await("PopupBlockMessage");
         player.Seconds(3);

@@ -38,7 +38,7 @@ public sealed partial class UISetting
     }
 
     private static void OnClickCommunity() =>
-        Open((EServerRegion)Client.GetServerId() == EServerRegion.GLOBAL ? Endpoints.GlobalMeetingPlace : Client.CommunityAddress);
+        Open((EServerRegion)Client.GetServerId() == EServerRegion.GLOBAL ? Endpoints.GlobalMeetingPlace : Client.CommunityLinkUrl);
 
     private static void OnClickSendMail() => Open(Endpoints.Support.Length > 0 ? Letter(Endpoints.Support) : "");
 

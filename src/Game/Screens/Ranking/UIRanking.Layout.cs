@@ -40,7 +40,7 @@ public sealed partial class UIRanking
 
     private RadioButton RefStageTab()
     {
-        var tabs = RadioButton.Of([.. Tabs.Select(static kind => kind == ERankingKind.TOTAL_MAX_STAGE
+        var tabs = RadioButton.Of([.. Tabs.Select(static kind => kind == ERankingType.TOTAL_MAX_STAGE
             ? ("IconBigAttrAll", T("UI/Ranking_Total"))
             : (UISpriteName.GetAttrIcon((EAttr)kind, small: false), T($"UI/Attr_{(EAttr)kind}")))]);
         tabs.Box = Box.At(24, 80, 1232, 52);

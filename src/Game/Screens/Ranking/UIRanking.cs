@@ -3,13 +3,13 @@ namespace Emberwild.Game;
 /// <summary>Who has come furthest, in each land and in all: the first three with their words, everybody else, and the player's own place.</summary>
 public sealed partial class UIRanking : ZelmarUI
 {
-    private static readonly ERankingKind[] Tabs =
+    private static readonly ERankingType[] Tabs =
     [
-        ERankingKind.TOTAL_MAX_STAGE, ERankingKind.MAX_STAGE_WATER, ERankingKind.MAX_STAGE_FIRE, ERankingKind.MAX_STAGE_EARTH,
-        ERankingKind.MAX_STAGE_WIND, ERankingKind.MAX_STAGE_LIGHT, ERankingKind.MAX_STAGE_DARK,
+        ERankingType.TOTAL_MAX_STAGE, ERankingType.MAX_STAGE_WATER, ERankingType.MAX_STAGE_FIRE, ERankingType.MAX_STAGE_EARTH,
+        ERankingType.MAX_STAGE_WIND, ERankingType.MAX_STAGE_LIGHT, ERankingType.MAX_STAGE_DARK,
     ];
 
-    private ERankingKind currentKind = ERankingKind.TOTAL_MAX_STAGE;
+    private ERankingType currentKind = ERankingType.TOTAL_MAX_STAGE;
     private Represent? myEntry;
 
     private static RankingSystemManager Rankings => RankingSystemManager.Instance;
@@ -33,7 +33,7 @@ public sealed partial class UIRanking : ZelmarUI
         base.OnDestroy();
     }
 
-    private void RefreshRankingList(ERankingKind kind)
+    private void RefreshRankingList(ERankingType kind)
     {
         currentKind = kind;
         Refresh();
@@ -41,7 +41,7 @@ public sealed partial class UIRanking : ZelmarUI
 
     private void Refresh()
     {
-        colorController.Active = currentKind != ERankingKind.TOTAL_MAX_STAGE;
+        colorController.Active = currentKind != ERankingType.TOTAL_MAX_STAGE;
         if (colorController.Active) colorController.Colour = $"attr{(EAttr)currentKind}";
         var best = Rankings.GetTop3RankingList(currentKind);
         for (int i = 0; i < top3RankingInfo.Length; i++) top3RankingInfo[i].Show(best?.ElementAtOrDefault(i), currentKind);

@@ -11,10 +11,10 @@ public sealed class UIRankingItem : Button, IScrollViewItem<Represent?>
     private readonly PortraitPicture portrait = new();
     private readonly Button pencil = new("BtnRound", "Name") { Children = { new Picture("IconEdit") { Box = Box.Centre(0, 26, 0, -2) } } };
     private readonly ActionButton? speech;
-    private readonly Func<ERankingKind> kind;
+    private readonly Func<ERankingType> kind;
     private readonly bool mine;
 
-    public UIRankingItem(Func<ERankingKind> kind, bool mine = false) : base(mine ? "ListRowSelected" : "ListRow", mine ? "Me" : "")
+    public UIRankingItem(Func<ERankingType> kind, bool mine = false) : base(mine ? "ListRowSelected" : "ListRow", mine ? "Me" : "")
     {
         (this.kind, this.mine) = (kind, mine);
         Children.Add([trophy, place, portrait, name, pencil, land, score]);
@@ -43,7 +43,7 @@ public sealed class UIRankingItem : Button, IScrollViewItem<Represent?>
         name.Words = !mine ? VillageTables.NameOf(entry.userNickName) : UIStatistics.KeeperName;
         portrait.Icon = PortraitsData.Instance.GetPortraitIconName(mine ? UserData.Instance.ThisUser.PortraitID : entry.portraitIndex);
         land.Active = placed;
-        land.Sprite = UISpriteName.GetAttrIcon((ERankingKind)record.ATTR, (EAttr)record.ATTR);
+        land.Sprite = UISpriteName.GetAttrIcon((ERankingType)record.ATTR, (EAttr)record.ATTR);
         trophy.Sprite = UISpriteName.GetTrophyIcon(placed ? record.RANKING : LastTrophy);
         place.Text = !placed ? "--" : record.RANKING < LastTrophy ? "" : Numbers.Whole(record.RANKING);
         score.Text = placed ? Numbers.Whole(record.SCORE) : "";

@@ -34,7 +34,7 @@ public sealed class UIRankingTop3 : Widget
         ]);
     }
 
-    public void Show(Represent? entry, ERankingKind kind)
+    public void Show(Represent? entry, ERankingType kind)
     {
         bool known = entry is { uuid.Length: > 0 };
         trophy.Active = land.Active = figure.Active = known;

@@ -5,7 +5,7 @@ public sealed partial class PopupMessageChangeSpeech : PopupMessageInputField
 {
     private const int Longest = 20;
 
-    public ERankingKind SELECT_RANKING_TYPE { get; set; }
+    public ERankingType SELECT_RANKING_TYPE { get; set; }
 
     public override void SetPopup(string message, Action? ok, Action? cancel)
     {

@@ -168,8 +168,8 @@ public sealed partial class SceneMain : ZelmarScene
 
     private string? ReasonToStayOut(string userId)
     {
-        if (configuration.DisconnectMode == 1 && !Backend.WhiteList.Contains(userId)) return configuration.DisconnectMessage;
-        return Backend.BlackList.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
+        if (configuration.DisconnectMode == 1 && !Backend.MaintenanceAllowList.Contains(userId)) return configuration.DisconnectMessage;
+        return Backend.UserMessages.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
     }
 
     private static void StartManagers()

@@ -63,7 +63,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         var ui = Instance;
         if (!ui.closeBlocked) ui.windowStack.Pop();
         ui.ShowMainView();
-        if (!ui.ExistStackUI) BackendClient.Instance.SetCurrentScreen("MainUI");
+        if (!ui.ExistStackUI) BackendClient.Instance.LogScreen("MainUI");
     }
 
     /// <summary>Closes what is open now. A screen that opens because of that stays.</summary>
@@ -147,7 +147,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         if (onStack) windowStack.Push(screen);
         ShowMainView();
         Run(SignWhileWaiting(screen));
-        BackendClient.Instance.SetCurrentScreen(root.Name);
+        BackendClient.Instance.LogScreen(root.Name);
         return screen;
     }
 

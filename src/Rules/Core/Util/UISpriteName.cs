@@ -12,10 +12,10 @@ public static class UISpriteName
     public static string GetAllAttrIcon() => "IconCardAttrAll";
     public static string GetHpAttrIcon(EAttr attr) => $"IconHPAttr{attr}";
 
-    public static string GetAttrIcon(ERankingKind kind, EAttr attr) => kind switch
+    public static string GetAttrIcon(ERankingType kind, EAttr attr) => kind switch
     {
-        ERankingKind.TOTAL_MAX_STAGE => "IconCardAttrNone",
-        >= ERankingKind.MAX_STAGE_EARTH and <= ERankingKind.MAX_STAGE_DARK => GetCardAttrIcon(attr),
+        ERankingType.TOTAL_MAX_STAGE => "IconCardAttrNone",
+        >= ERankingType.MAX_STAGE_EARTH and <= ERankingType.MAX_STAGE_DARK => GetCardAttrIcon(attr),
         _ => "",
     };
 

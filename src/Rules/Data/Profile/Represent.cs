@@ -11,14 +11,14 @@ public sealed class Represent
     public int portraitIndex { get; set; }
 
     /// <summary>The best stages and the words to other players, by the kind of ranking.</summary>
-    public Dictionary<ERankingKind, double> scoreDic { get; } = [];
-    public Dictionary<ERankingKind, string> SpeechDic { get; } = [];
+    public Dictionary<ERankingType, double> scoreDic { get; } = [];
+    public Dictionary<ERankingType, string> SpeechDic { get; } = [];
 
     /// <summary>Number 1 is the deck in use.</summary>
     public Dictionary<int, DeckListInfo> TeamDataDic { get; } = [];
 
     /// <summary>What the server says and never hears: places by the kind of ranking, the place asked for, and a single speech.</summary>
-    public Dictionary<ERankingKind, RankingRecord> RankingDic { get; } = [];
+    public Dictionary<ERankingType, RankingRecord> RankingDic { get; } = [];
     public RankingRecord CurrentRankingInfo { get; set; }
     public string Speech { get; set; } = "";
 
@@ -35,7 +35,7 @@ public sealed class Represent
         return json;
     }
 
-    private static Json ToJson<T>(Dictionary<ERankingKind, T> entries, Func<T, Json> write)
+    private static Json ToJson<T>(Dictionary<ERankingType, T> entries, Func<T, Json> write)
     {
         var json = Json.Object();
         foreach (var (kind, value) in entries) json[Stored.Text((int)kind)] = write(value);
@@ -58,10 +58,10 @@ public sealed class Represent
         foreach (var team in json["TEAMDATADIC"]) TeamDataDic.TryAdd(team["DeckKey"].AsInt, new DeckListInfo(team));
     }
 
-    private static IEnumerable<(ERankingKind Kind, Json Value)> Entries(Json json)
+    private static IEnumerable<(ERankingType Kind, Json Value)> Entries(Json json)
     {
         foreach (var (name, value) in json.Members)
-            if (int.TryParse(name, out int kind)) yield return ((ERankingKind)kind, value);
+            if (int.TryParse(name, out int kind)) yield return ((ERankingType)kind, value);
     }
 }
 

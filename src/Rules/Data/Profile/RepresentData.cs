@@ -6,7 +6,7 @@ public sealed class RepresentData : ZelmarData<RepresentData>
     private const int CurrentTeam = 1;
 
     /// <summary>What she has said since the start. The line may have been down: then the community still knows older words.</summary>
-    private readonly Dictionary<ERankingKind, string> said = [];
+    private readonly Dictionary<ERankingType, string> said = [];
 
     public Represent RepresentInfo { get; } = new();
 
@@ -21,14 +21,14 @@ public sealed class RepresentData : ZelmarData<RepresentData>
         RepresentInfo.TotalPlayTime = user.UserStat.TotalPlayTime;
         RepresentInfo.portraitIndex = user.PortraitID;
         RepresentInfo.scoreDic.Clear();
-        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) RepresentInfo.scoreDic[(ERankingKind)attr] = user.UserStat.GetHighestStage(attr);
-        RepresentInfo.scoreDic[ERankingKind.TOTAL_MAX_STAGE] = user.UserStat.BestHighestStage;
+        for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) RepresentInfo.scoreDic[(ERankingType)attr] = user.UserStat.GetHighestStage(attr);
+        RepresentInfo.scoreDic[ERankingType.TOTAL_MAX_STAGE] = user.UserStat.BestHighestStage;
         RepresentInfo.TeamDataDic[CurrentTeam] =
             new DeckListInfo(CurrentTeam, [.. DeckData.Instance.CurrDeck.Dragons.Select(static dragon => new RepresentDragoninfo(dragon))]);
         VirtualServerManager.Instance.SendUserInfo(RepresentInfo);
     }
 
-    public void SetMySpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = said[kind] = text;
+    public void SetMySpeech(ERankingType kind, string text) => RepresentInfo.SpeechDic[kind] = said[kind] = text;
 
     /// <summary>The community knows places and speeches, the game all else: what is sent back replaces the rest.</summary>
     public void Take(Json profile)
@@ -38,5 +38,5 @@ public sealed class RepresentData : ZelmarData<RepresentData>
         SetMyRepresentInfo();
     }
 
-    public void TakeSpeech(ERankingKind kind, string text) => RepresentInfo.SpeechDic[kind] = said.GetValueOrDefault(kind, text);
+    public void TakeSpeech(ERankingType kind, string text) => RepresentInfo.SpeechDic[kind] = said.GetValueOrDefault(kind, text);
 }

@@ -45,7 +45,7 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
         SettingData.Instance.GetStringFilter(text, out string filtered);
         var line = Json.Object();
         (line["SENDER"], line["USER_ID"], line["MESSAGE"], line["PORTRAIT"]) = (Me.Name, Me.Uid, filtered, Me.PortraitID);
-        if (RankingSystemManager.Instance.GetMyRanking(ERankingKind.TOTAL_MAX_STAGE)?.CurrentRankingInfo is { } place)
+        if (RankingSystemManager.Instance.GetMyRanking(ERankingType.TOTAL_MAX_STAGE)?.CurrentRankingInfo is { } place)
             line["SCORE"] = place.SCORE == 0 ? 0L : place.RANKING;
         _ = Store(Chat.Child("NORMAL", Stored.Text(TimeServerManager.Instance.CURRENT_TICKS)), line);
     }

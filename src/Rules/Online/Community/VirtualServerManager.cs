@@ -51,7 +51,7 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
     public static string BuildCommunityUrl(BackendClient backend)
     {
         string host = Endpoints.Community(backend.GetRegionCode() == Endpoints.Global ? Endpoints.Global : Endpoints.Korea);
-        if (backend.GameServer.Length > 0) host = backend.GameServer;
+        if (backend.GameServerHost.Length > 0) host = backend.GameServerHost;
         if (backend.IsTestVersion && backend.GetRegionCode() == Endpoints.Korea) host = Endpoints.TestCommunity;
         return $"wss://{host}:2021/Community";
     }

@@ -5,7 +5,7 @@ public readonly record struct FameOfHallUserInfo(string UserId, string NickName,
     public FameOfHallUserInfo(Json json)
         : this(json["UUID"].AsText, json["USERNICKNAME"].AsText, json["PORTRAITINDEX"].AsInt, json["SPEECH"].AsText, json["SCORE"].AsDouble) { }
 
-    public Represent At(ERankingKind kind, int place) => new()
+    public Represent At(ERankingType kind, int place) => new()
     {
         uuid = UserId, userNickName = NickName, portraitIndex = PortraitIndex, Speech = Speech,
         CurrentRankingInfo = new RankingRecord((int)kind, place, Score),

@@ -1,17 +1,17 @@
 namespace Emberwild.Game;
 
 /// <summary>One list of ranked players as the community server sends it.</summary>
-public sealed class RankingBoard(ERankingKind key) : IRankingBoard
+public sealed class RankingBoard(ERankingType key) : IRankingBoard
 {
     private readonly List<Represent> entries = [];
 
-    public ERankingKind Key => key;
+    public ERankingType Key => key;
     public IReadOnlyList<Represent> Entries => entries;
 
     public Represent MyEntry { get; } = new();
 
-    public IReadOnlyList<Represent>? GetEntries(ERankingKind kind) => kind == key ? entries : null;
-    public Represent? GetMyEntry(ERankingKind kind) => kind == key ? MyEntry : null;
+    public IReadOnlyList<Represent>? GetEntries(ERankingType kind) => kind == key ? entries : null;
+    public Represent? GetMyEntry(ERankingType kind) => kind == key ? MyEntry : null;
 
     public void Clear() => entries.Clear();
 

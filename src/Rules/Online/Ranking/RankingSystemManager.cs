@@ -5,16 +5,16 @@ namespace Emberwild.Game;
 /// <summary>The rankings as the community last sent them, and the player's own place in each.</summary>
 public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
 {
-    private readonly OrderedDictionary<ERankingKind, RankingBoard> rankingBoards = [], top3Boards = [];
+    private readonly OrderedDictionary<ERankingType, RankingBoard> rankingBoards = [], top3Boards = [];
 
     /// <summary>New lists have come.</summary>
     public event Action? Changed;
 
     public void TellChanged() => Changed?.Invoke();
 
-    public IReadOnlyList<Represent>? GetRankingList(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.Entries;
-    public IReadOnlyList<Represent>? GetTop3RankingList(ERankingKind kind) => top3Boards.GetValueOrDefault(kind)?.Entries;
-    public Represent? GetMyRanking(ERankingKind kind) => rankingBoards.GetValueOrDefault(kind)?.MyEntry;
+    public IReadOnlyList<Represent>? GetRankingList(ERankingType kind) => rankingBoards.GetValueOrDefault(kind)?.Entries;
+    public IReadOnlyList<Represent>? GetTop3RankingList(ERankingType kind) => top3Boards.GetValueOrDefault(kind)?.Entries;
+    public Represent? GetMyRanking(ERankingType kind) => rankingBoards.GetValueOrDefault(kind)?.MyEntry;
 
     /// <summary>Asks for new ones, which come by themselves. Whoever has come further meanwhile stands where she belongs.</summary>
     public void GetTotalRankingList()
@@ -43,14 +43,14 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
         if (UserData.IsCaretaker(user.Name)) return;
         foreach (var (kind, board) in rankingBoards)
         {
-            if (kind > ERankingKind.MAX_STAGE_DARK) continue;
+            if (kind > ERankingType.MAX_STAGE_DARK) continue;
             int best = user.UserStat.GetHighestStage((EAttr)kind);
             double score = board.MyEntry.CurrentRankingInfo.SCORE;
             if (score != 0 && best != 0 && best > score) VirtualServerManager.Instance.SendStageScore(user.UserUid, user.Name, (EAttr)kind, best);
         }
     }
 
-    private void ReadLists(Json? lists, OrderedDictionary<ERankingKind, RankingBoard> boards)
+    private void ReadLists(Json? lists, OrderedDictionary<ERankingType, RankingBoard> boards)
     {
         foreach (var (kind, list) in ByKind(lists))
         {
@@ -60,15 +60,15 @@ public sealed class RankingSystemManager : MonoSingleton<RankingSystemManager>
         }
     }
 
-    private static RankingBoard BoardOf(OrderedDictionary<ERankingKind, RankingBoard> boards, ERankingKind kind)
+    private static RankingBoard BoardOf(OrderedDictionary<ERankingType, RankingBoard> boards, ERankingType kind)
     {
         if (!boards.TryGetValue(kind, out var board)) boards[kind] = board = new RankingBoard(kind);
         return board;
     }
 
-    private static IEnumerable<(ERankingKind Kind, Json Value)> ByKind(Json? json)
+    private static IEnumerable<(ERankingType Kind, Json Value)> ByKind(Json? json)
     {
         foreach (var (name, value) in (json ?? Json.Null).Members)
-            if (int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int kind)) yield return ((ERankingKind)kind, value);
+            if (int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int kind)) yield return ((ERankingType)kind, value);
     }
 }

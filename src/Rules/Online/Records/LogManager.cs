@@ -22,7 +22,7 @@ public sealed class LogManager : MonoSingleton<LogManager>
         {
             var backend = BackendClient.Instance;
             if (backend.IsTestVersion) return Endpoints.TestLog;
-            return backend.GetRegionCode() == Endpoints.Global && backend.GlobalLogServer.Length > 0 ? backend.GlobalLogServer : backend.LogServer;
+            return backend.GetRegionCode() == Endpoints.Global && backend.GlobalLogServerUrl.Length > 0 ? backend.GlobalLogServerUrl : backend.LogServerUrl;
         }
     }
 
