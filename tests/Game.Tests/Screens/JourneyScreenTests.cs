@@ -21,6 +21,22 @@ public sealed class JourneyScreenTests : IDisposable
         home.Player.Await(nameof(UIAttrResult));
     }
 
+    /// <summary>After that she knows where it leads.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void The_hourglass_is_news_until_it_was_turned_once(int returns, bool news)
+    {
+        foreach (var known in (EContents[])[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon])
+            Me.ThisUser.SavedContentsOpen.AddOpenedContent(known);
+        QuestsData.Instance.BehaviourDic[QuestBehaviour.regression] = returns;
+        home.Player.Until(static () => Game.RefGameDirector.DirectingDone, "the battle");
+        Stages.CurrStage = 30;
+        Game.SuccessBossWave();
+        home.Player.Seconds(3);
+        Assert.Equal(news, UIManager.IsExistUI(UIContentsOpenNotiPopup.Template));
+    }
+
     [Fact]
     public void Behind_the_last_floor_the_result_leads_home_or_there_once_more()
     {

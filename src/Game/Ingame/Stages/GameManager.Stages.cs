@@ -42,7 +42,7 @@ public partial class GameManager
         if (!news) return;
         foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon])
             TutorialManager.Instance.ReserveNoti(content);
-        if (!QuestsData.Instance.BehaviourDic.ContainsKey(QuestBehaviour.regression)) TutorialManager.Instance.ReserveNoti(EContents.Regression);
+        if (QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.regression) == 0) TutorialManager.Instance.ReserveNoti(EContents.Regression);
         Menu?.CheckButtonLock();
     }
 
