@@ -65,7 +65,11 @@ public class SorterTests
         using var player = new NewPlayer();
         var eggs = new SorterEgg { DataList = [.. Items.ItemEggInfoDic.Keys.Select(static id => new DragonEgg(id))], CurrentSorting = new(EEggSortType.Rank, true) };
         eggs.DataList.Sort(eggs.Compare);
-        Assert.Equal(eggs.DataList.Select(static egg => egg!.TableInfo.EggGrade).OrderDescending(), eggs.DataList.Select(static egg => egg!.TableInfo.EggGrade));
+        Assert.Equal(eggs.DataList.OrderByDescending(static egg => egg!.TableInfo.EggGrade).ThenBy(static egg => egg!.TableInfo.HatchingStage), eggs.DataList);
+        var best = eggs.DataList.ToArray();
+        eggs.CurrentSorting = new(EEggSortType.Rank, false);
+        eggs.DataList.Sort(eggs.Compare);
+        Assert.Equal(best.Reverse(), eggs.DataList);
 
         var worn = new Equipment(Equipments.EquipmentInfoDic[301001]) { DUid = "somebody" };
         var gear = new SorterEquipment { DataList = [.. Equipments.EquipmentInfoDic.Values.Select(static row => new Equipment(row)), worn], CurrentSorting = new(EEquipmentSortType.Rank, false) };

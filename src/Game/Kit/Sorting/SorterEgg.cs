@@ -1,6 +1,6 @@
 namespace Emberwild.Game;
 
-/// <summary>Sorts eggs by rank. Of one rank, those that hatch sooner always lead.</summary>
+/// <summary>Sorts eggs by rank, the best first, and of one rank those that hatch sooner. The other way round all of it turns.</summary>
 public sealed class SorterEgg : Sorter<DragonEgg, EEggSortType>
 {
     private static readonly Sorting<EEggSortType>[] Ways = [new(EEggSortType.Rank, true), new(EEggSortType.Rank, false)];
@@ -18,8 +18,7 @@ public sealed class SorterEgg : Sorter<DragonEgg, EEggSortType>
 
     protected override int CompareByCurrentSorting(DragonEgg a, DragonEgg b)
     {
-        int byRank = a.TableInfo.EggGrade.CompareTo(b.TableInfo.EggGrade);
-        if (byRank != 0) return HighestFirst ? -byRank : byRank;
-        return (a.TableInfo.HatchingStage, a.Id).CompareTo((b.TableInfo.HatchingStage, b.Id));
+        int order = (b.TableInfo.EggGrade, a.TableInfo.HatchingStage, a.Id).CompareTo((a.TableInfo.EggGrade, b.TableInfo.HatchingStage, b.Id));
+        return HighestFirst ? order : -order;
     }
 }
