@@ -44,6 +44,19 @@ public sealed class VisitorScreenTests : Returning
     }
 
     [Fact]
+    public void Five_who_go_to_the_visitor_are_no_full_deck_for_the_battle()
+    {
+        var fiveInDeck = QuestsData.Instance.AchievementDic[620021];
+        int before = fiveInDeck.Curr;
+        Open(EContents.AdventDungeon);
+        Tap("Wrestle", "ChooseHelper", "Choose", "Wrestle", "BtnEdit");
+        var deck = Player.World.Root.All<AdventDragonDeck>().First();
+        foreach (var dragon in DragonsData.Instance.DragonObjectDic.Values.DistinctBy(static one => one.Code)) deck.AddDragon(dragon);
+        Tap("BtnSave");
+        Assert.Equal((5, before), (DeckData.Instance[Deck]!.Count, fiveInDeck.Curr));
+    }
+
+    [Fact]
     public void A_lost_try_and_one_cut_short_give_the_tickets_back_once()
     {
         SetOff(strong: false);

@@ -12,6 +12,9 @@ public sealed class AdventDragonDeck : SideStageDeck
     /// <summary>A visitor stays awake longer than anybody in a rift.</summary>
     protected override float LeastShare => 0.85f;
 
+    /// <summary>All its places are open long before those of the deck that fights in the battle.</summary>
+    protected override bool CountsForQuests => false;
+
     protected override void Clear() { }
     protected override bool Admits(Character dragon) => base.Admits(dragon) && DeckData.Instance.IsDeckAvailable(Kind, dragon);
     protected override void Add(Character dragon) => DeckData.Instance.AddDragon(Kind, dragon.Uid);

@@ -35,6 +35,9 @@ public abstract class DeckEditor : Picture
     /// <summary>While the deck is being changed, one of its dragons was tapped.</summary>
     public event Action<Character>? DragonClickCB;
 
+    /// <summary>Who fills it may be asked to by a quest.</summary>
+    protected virtual bool CountsForQuests => true;
+
     public EDeckType EditDeckType { get; protected set; }
     public abstract Deck EditDeck { get; }
 
@@ -117,7 +120,7 @@ public abstract class DeckEditor : Picture
     {
         if (!IsDeckEdited) return;
         Keep();
-        QuestTracker.Instance.SetQuestCount(QuestBehaviour.dragon_use_count, EditDeck.Count);
+        if (CountsForQuests) QuestTracker.Instance.SetQuestCount(QuestBehaviour.dragon_use_count, EditDeck.Count);
         IsDeckEdited = false;
         NeedReload = true;
     }
