@@ -99,6 +99,18 @@ public class GrowthTests
         Assert.Equal(gold, Dragons.GoldForEvolution(First));
     }
 
+    [Theory]
+    [InlineData(EEvolution.Hatch, 100, 10, 0)]
+    [InlineData(EEvolution.Hatchling, 0, 300, 100)]
+    [InlineData(EEvolution.Adult, 999999999, 0, 0)]
+    public void Each_age_has_stones_of_its_own(EEvolution age, int shards, int stones, int cores)
+    {
+        using var player = new NewPlayer();
+        First.Evol = age;
+        Assert.Equal((shards, stones, cores),
+            (Dragons.EvolStone_1ForEvolution(First), Dragons.EvolStone_2ForEvolution(First), Dragons.EvolStone_3ForEvolution(First)));
+    }
+
     [Fact]
     public void The_player_hears_the_first_thing_that_is_missing()
     {

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>What growing costs, and how far it can go.</summary>
 public sealed partial class DragonsData
 {
-    private const int NoRowStack = 10000, NoRowGold = 500_000_000;
+    private const int NoRowStack = 10000, NoRowGold = 500_000_000, NeverEnough = 999_999_999;
 
     /// <summary>Lowers the level, too: one beyond the highest is set back to it.</summary>
     public bool IsMaxLevel(PlayableCharacter character)
@@ -60,6 +60,13 @@ public sealed partial class DragonsData
         float price = (float)Math.Pow(1.8f, step) * (40000f * step);
         return GuideHelp.Price(ETutorialSpecial.evolution_free, Discounted((int)price, EBonusType.none), character.Id);
     }
+
+    /// <summary>Shards that belong to this age. An evolution takes none of them, only <see cref="EvolStone_2ForEvolution"/>.</summary>
+    public int EvolStone_1ForEvolution(PlayableCharacter character) =>
+        character.Evol switch { EEvolution.Hatch => 100, EEvolution.Adult => NeverEnough, _ => 0 };
+
+    /// <summary>Cores that belong to this age, and aren't taken either.</summary>
+    public int EvolStone_3ForEvolution(PlayableCharacter character) => character.Evol == EEvolution.Hatchling ? 100 : 0;
 
     public int EvolStone_2ForEvolution(PlayableCharacter character) =>
         GuideHelp.Price(ETutorialSpecial.evolution_free, character.Evol switch { EEvolution.Hatch => 10, EEvolution.Hatchling => 300, _ => 0 }, character.Id);
