@@ -94,6 +94,8 @@ public sealed class BonusManager : Singleton<BonusManager>
     public static void CalculateStatusAll()
     {
         DragonsData.Instance.CalculateStatusAll();
+        // Aside of the way another deck fights than the one in use.
+        foreach (var dragon in Instance.team) dragon.RecalcStats();
         DragonLordsData.Instance.CalculateStatusAll();
     }
 
@@ -161,6 +163,9 @@ public sealed class BonusManager : Singleton<BonusManager>
         DragonsData.Instance.CalculateStatAll();
         foreach (var dragon in deck?.Dragons ?? []) dragon.RecalcStats();
     }
+
+    /// <summary>It belongs to the deck that fights, and feels its synergies.</summary>
+    public bool IsInTeam(Dragon dragon) => team.Contains(dragon);
 
     /// <summary>A synergy counts when the deck meets all of its conditions.</summary>
     private void CountSynergies(Deck? deck, Action<Synergy> check)

@@ -141,6 +141,26 @@ public sealed class SynergyTests : IDisposable
         Assert.Equal(0.04f, BonusManager.Instance.GetBonusValue(synergy.BuffType), 0.0001f);
     }
 
+    /// <summary>A rift is fought by another deck than the one in use.</summary>
+    [Fact]
+    public void Who_fights_aside_of_the_way_keeps_the_synergies_when_somebody_grows_meanwhile()
+    {
+        Team(FireTank, FireDealer);
+        Decks.RiftDeck = Decks.CurrDeck.Clone();
+        Team(WaterHelper);
+        Raised(TwoOfFire);
+        Decks.RiftDeck.AddSynergy(TwoOfFire);
+        BonusManager.Instance.RefreshDeckSynergyBonus((int)EDeckType.RIFT_DECK, true);
+        var dealer = Dragons.FindDragonDataById(FireDealer)!;
+        foreach (var grow in (Action[])[() => dealer.LevelUp(), static () => Relics.AddAllRelic(1)])
+        {
+            grow();
+            var stat = dealer.Stat;
+            dealer.RecalcStats();
+            Assert.Equal(dealer.Stat, stat);
+        }
+    }
+
     [Fact]
     public void Stored_synergies_come_back_and_unknown_ones_are_left_out()
     {

@@ -74,6 +74,26 @@ public sealed class JourneyScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_fights_for_a_floor_keeps_the_synergies_while_other_decks_are_looked_at()
+    {
+        const int deck = (int)EDeckType.CUSTOM_3, twoOfFire = 910007;
+        foreach (int id in (int[])[101003, 101004]) DeckData.Instance.AddDragon(deck, DragonsData.Instance.AddDragon(id, 1).Uid);
+        SynergyData.Instance.AddSynergy(twoOfFire);
+        DeckData.Instance[deck]!.AddSynergy(twoOfFire);
+        var kind = SynergyData.Instance.FindSynergyByID(twoOfFire)!.BuffType;
+        Assert.True(Game.EnterSideStage(new AttrSideStage(Stages.GetAttrStageInfo(30101)!, deck)));
+        home.Player.Until(static () => Game.SideStage is not null && Game.RefGameDirector.DirectingDone, "the floor", seconds: 30);
+        float bonus = BonusManager.Instance.GetBonusValue(kind);
+        Assert.True(bonus > 0);
+        UIManager.Open(UIDragonList.Template);
+        home.Player.Seconds(0.6f);
+        UIManager.CloseAll();
+        home.Player.Seconds(0.6f);
+        Assert.NotNull(Game.SideStage);
+        Assert.Equal(bonus, BonusManager.Instance.GetBonusValue(kind));
+    }
+
+    [Fact]
     public void A_return_pays_more_for_diamonds_and_leads_into_a_chosen_land()
     {
         Guest.PutAt("the_hourglass");

@@ -100,7 +100,8 @@ public sealed partial class DragonDeck : SynergyDeckEditor
         if (IsDeckEdited) Restore();
         if (IsSynergyEdited) RestoreSynergies();
         if (EditDeck.Count == 0) LeaveEmptyDeck();
-        BonusManager.Instance.RefreshDeckSynergyBonus((int)EditDeckType, true);
+        // Aside of the way another deck may be fighting. The way back counts anew.
+        if (GameManager.Instance.SideStage is null) BonusManager.Instance.RefreshDeckSynergyBonus((int)EditDeckType, true);
         if (!NeedReload && EditDeckType == firstEnterType) return;
         DeckData.Instance.SaveData();
         UIManager.BlockTouch(false);

@@ -56,10 +56,10 @@ public abstract class UIDeckSetting<TDeck>(TDeck deck, DragonList list) : Zelmar
 
     public override void Back() => deck.OnClickClose();
 
-    /// <summary>Synergies were weighed for this deck; those on the way fight with their own.</summary>
+    /// <summary>Synergies were weighed for this deck; those on the way fight with their own, and so do those aside of it.</summary>
     public override void OnDestroy()
     {
-        if (World.Root.Exists()) BonusManager.Instance.RefreshDeckSynergyBonus(0, true);
+        if (World.Root.Exists() && GameManager.Instance.SideStage is null) BonusManager.Instance.RefreshDeckSynergyBonus(0, true);
         base.OnDestroy();
     }
 

@@ -76,10 +76,10 @@ public sealed class Dragon : PlayableCharacter
     /// <summary>With what the deck adds, for those who are in it.</summary>
     public void RecalcStats() => StatCalculator.CalcStats(this, Lv, skipPermanentBonus: false, includeDeckSynergy: true);
 
-    /// <summary>With what the deck adds, if it is in the deck.</summary>
+    /// <summary>With what the deck adds, if it is in the deck in use or in the one that fights.</summary>
     public void RefreshStats()
     {
-        if (DeckData.Instance.ContainDragon(Uid)) RecalcStats();
+        if (DeckData.Instance.ContainDragon(Uid) || BonusManager.Instance.IsInTeam(this)) RecalcStats();
         else UpdateStats();
     }
 
