@@ -19,6 +19,9 @@ public sealed class AttributeAffinity : Singleton<AttributeAffinity>
     public float AttrStrongRate { get; private set; } = 0.2f;
     public float AttrSuperStrongRate { get; private set; } = 0.3f;
 
+    /// <summary>For shots that follow somebody. None of them is weaker for it so far.</summary>
+    public float HomingDamageRate { get; private set; } = 1;
+
     /// <summary>What a shot does that passes through those it hits.</summary>
     public float PenetrationDamageRate { get; private set; } = 1;
 
@@ -27,6 +30,7 @@ public sealed class AttributeAffinity : Singleton<AttributeAffinity>
     {
         AttrStrongRate = rates["AttrStrongRate"].AsFloat;
         AttrSuperStrongRate = rates["AttrSuperStrongRate"].AsFloat;
+        HomingDamageRate = rates["HomingDamageRate"].AsFloat;
         PenetrationDamageRate = rates["PenetrationDamageRate"].AsFloat;
     }
 

@@ -22,6 +22,8 @@ public sealed partial class DragonProducer : Component
 
     /// <summary>The deck in use.</summary>
     public Task LoadDragon() => Load(DeckData.Instance.CurrDeck);
+    public Task LoadRaidDragon() => Load(DeckData.Instance.RaidDeck);
+    public Task LoadRiftDragon() => Load(DeckData.Instance.RiftDeck);
     public Task LoadSelectDeckDragon(int deckIndex) => Load(DeckData.Instance[deckIndex] ?? new Deck());
 
     /// <summary>Everybody takes their place at once, whoever's figure comes first. Always completes.</summary>

@@ -74,7 +74,11 @@ public sealed partial class GameDirector
         yield return FadeIn();
     }
 
+    // Each of them ends whatever is being fought.
     public void FinishAttrStage(bool win) => FinishSideStage(win);
+    public void FinishRaidStage(bool win) => FinishSideStage(win);
+    public void FinishRiftStage(bool win) => FinishSideStage(win);
+    public void FinishAdventStage(bool win) => FinishSideStage(win);
 
     /// <summary>Once, and not before it has begun.</summary>
     public void FinishSideStage(bool win)

@@ -61,6 +61,9 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     /// <summary>The evolution stone that a round of a rift drops this time, or 0.</summary>
     public int GetRiftDungeonRiftStoneId(int number) => number < stages.Count ? Find(number)?.RollEvolStoneDrop() ?? 0 : 0;
 
+    /// <summary>Stages give no rift stones. Returns do.</summary>
+    public bool ValidGetRiftStone() => false;
+
     private StageInfo? Find(int number) => stages.ElementAtOrDefault(number - 1);
 
     /// <summary>Makes the player's place on the way the stage to be fought. A place beyond the table counts as its end.</summary>

@@ -61,6 +61,7 @@ public sealed class SynergyData : ZelmarData<SynergyData>, IPermanentData
 
     public SynergyInfo? FindSynergyInfoByID(int id) => SynergyInfoDic.GetValueOrDefault(id);
     public SynergyActiveConditionInfo? FindConditionInfoByID(int id) => SynergyActiveConditionDic.GetValueOrDefault(id);
+    public SynergyInclusionEffectInfo? FindInclusionInfoByID(int id) => SynergyInclusionEffectDic.GetValueOrDefault(id);
     public Synergy? FindSynergyByID(int id) => SynergyObjectDic.GetValueOrDefault(id);
     public bool ContainSynergy(int id) => SynergyObjectDic.ContainsKey(id);
 
