@@ -19,4 +19,21 @@ public class MenuTests
         visit.Tap("BtnUIStatistics");
         Assert.True(visit.IsOpen(UIStatistics.Template));
     }
+
+    [Theory]
+    [InlineData(EContents.DragonMix, "Mixing")]
+    [InlineData(EContents.Relic, "Relics")]
+    [InlineData(EContents.Expedition, "Rift expedition")]
+    [InlineData(EContents.RiftDungeon, "Rift dungeon")]
+    [InlineData(EContents.Regression, "The return")]
+    public void The_news_that_a_feature_is_open_names_it(EContents opened, string name)
+    {
+        using var visit = new Visit();
+        LocalizeText.SetLanguage(Localization.English);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 100);
+        TutorialManager.Instance.OpenContentsNoti(opened);
+        visit.Player.Seconds(0.6f);
+        visit.Player.Picture(Content.Picture($"NowOpen{opened}.png"));
+        Assert.Contains(name, visit.Player.Await(nameof(UIContentsOpenNotiPopup)).All<Label>().Select(static label => label.Text));
+    }
 }

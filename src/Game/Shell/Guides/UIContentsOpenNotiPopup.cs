@@ -12,8 +12,10 @@ public sealed partial class UIContentsOpenNotiPopup : ZelmarUI
     public void InitPage(EContents opened)
     {
         contents = opened;
-        picture.Sprite = Features.Of(opened)?.Icon ?? "";
-        name.Text = EnumUtils.ToLocalizedString(opened);
+        var feature = Features.Of(opened);
+        picture.Sprite = feature?.Icon ?? "";
+        // Some have a longer name than their door has room for.
+        name.Text = EnumUtils.ToLocalizedString(opened) is { Length: > 0 } known ? known : LocalizeText.Translate(feature?.Text ?? "");
     }
 
     /// <summary>Goes there, with the professor's help on top.</summary>
