@@ -185,6 +185,28 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_of_waiting_counts_dots_and_begins_anew_each_time()
+    {
+        player.World.Finish(Localization.LoadAsync);
+        LocalizeText.SetLanguage(Localization.English);
+        var sign = MiniLoading.Instance;
+        List<string> shown = [];
+        foreach (int steps in (int[])[8, 2])
+        {
+            sign.ShowMiniLoading();
+            player.Seconds(0.35f);
+            for (int i = 0; i < steps; i++)
+            {
+                shown.Add(sign.Node.All<Label>().Single().Text);
+                player.Seconds(0.7f);
+            }
+            player.Picture(Content.Picture("MiniLoading.png"));
+            sign.HideMiniLoading();
+        }
+        Assert.Equal(["Loading", "Loading.", "Loading..", "Loading...", "Loading....", "Loading.....", "Loading", "Loading.", "Loading", "Loading."], shown);
+    }
+
+    [Fact]
     public void What_operators_say_runs_through_from_the_first_time_on_and_isnt_cut()
     {
         var notice = IngameNotice.Instance;
