@@ -54,4 +54,10 @@ public sealed class AudioController : MonoSingleton<AudioController>
     }
 
     public void PlayClickButton() => PlaySound(ESound.button);
+    public void PlayTouch() => Sounds?.Play("Touch");
+    public void PlayDamaged() => Sounds?.Play("Damaged");
+
+    /// <summary>Until the next start, or until the player chooses: her own choice stands in <see cref="SettingData"/>.</summary>
+    public void MuteBGM(bool mute) => Sounds?.MusicMuted = mute;
+    public void MuteSFX(bool mute) => Sounds?.EffectsMuted = mute;
 }

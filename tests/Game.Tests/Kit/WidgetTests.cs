@@ -113,6 +113,14 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Pictures_of_one_sheet_are_drawn_in_one_go()
+    {
+        var shelf = Show(new Widget { Children = { new Picture("IconEgg"), new Picture("Promo7"), new Label("body"), new Picture("IconClock") } });
+        RendererSortingHelper.ApplySorting(shelf, canvas.Name);
+        Assert.Equal(["IconEgg", "IconClock", null, "Promo7"], shelf.Children.Select(static child => (child as Picture)?.Sprite));
+    }
+
+    [Fact]
     public void One_tab_is_on_and_only_its_page_shows()
     {
         var tabs = Enumerable.Range(0, 3).Select(i => new TabBtnText($"{i}", $"Tab{i}") { Box = Box.At(100 + i * 130, 100, 120, 46) }).ToArray();

@@ -26,6 +26,7 @@ public static class UISpriteName
     public static string GetCardRankIcon(ERank rank) => $"IconCardRank{rank}";
     public static string GetRankIcon(ERank rank) => $"IconRank{rank}";
     public static string GetRankFrame(ERank rank) => $"FrameCharRank{rank}";
+    public static string GetCharRankFrame(ERank rank) => GetRankFrame(rank);
 
     /// <summary>For a reward of a range of ranks. The higher one stands first.</summary>
     public static string GetAtdgRewardFrame(ERank min, ERank max) => $"FrameAtdgReward{max}{(min == max ? "" : min)}";
@@ -82,6 +83,16 @@ public static class UISpriteName
         2 => "IconTrophy2nd",
         3 => "IconTrophy3rd",
         _ => "IconTrophy4rh",
+    };
+
+    /// <summary>For the features that are announced when they open.</summary>
+    public static string GetContentsButtonIcon(EContents contents) => contents switch
+    {
+        EContents.DragonMix => "BtnGameSubMix",
+        EContents.Relic => "BtnGameSubRelic",
+        EContents.Expedition => "BtnGameSubExcv",
+        EContents.RiftDungeon => "BtnGameSubExploration",
+        _ => "",
     };
 
     public static string GetHpBarSprite() => "progressHP0103";

@@ -21,7 +21,10 @@ public sealed class LevelBuffInfo(CsvRow row)
     public string Name => $"{GetGradeText()} {LocalizeText.GetText(name)}";
     public string Desc => LocalizeText.GetTextFormat(desc, MathF.Abs(value));
 
-    /// <summary>The description with its value in colour.</summary>
+    /// <summary>The description with its value in colour, for light paper.</summary>
+    public string RichDesc => Describe(UIColors.GreenText);
+
+    /// <summary>The same in a colour of the caller's ground.</summary>
     public string Describe(string colour) => GameUtils.DescribeBonus(desc, value, colour);
 
     public string GetGradeText() => buffLv switch

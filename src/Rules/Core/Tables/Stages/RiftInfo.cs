@@ -25,6 +25,9 @@ public class RiftInfo
 
     /// <summary>The groups from which the three rounds are drawn.</summary>
     public ImmutableArray<int> Rounds { get; } = [];
+    public int Round1 => Rounds.ElementAtOrDefault(0);
+    public int Round2 => Rounds.ElementAtOrDefault(1);
+    public int Round3 => Rounds.ElementAtOrDefault(2);
 }
 
 /// <summary>The same rift as a dungeon for one group of player levels.</summary>
