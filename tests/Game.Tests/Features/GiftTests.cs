@@ -30,6 +30,16 @@ public class GiftTests
     }
 
     [Fact]
+    public void A_board_that_hangs_there_keeps_what_was_taken()
+    {
+        using var player = new NewPlayer();
+        Rewards.MakeNormalLoginReward();
+        Assert.True(Daily.TryClaimReward());
+        Rewards.MakeNormalLoginReward();
+        Assert.Equal(2, Daily.CURRENT_REWARD_DAY);
+    }
+
+    [Fact]
     public void Every_day_greets_the_player_once_with_something_that_reaches_her()
     {
         using var player = new NewPlayer();

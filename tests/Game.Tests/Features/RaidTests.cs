@@ -44,6 +44,32 @@ public sealed class RaidTests : IDisposable
         }
     }
 
+    /// <summary>A help list with a raid of two rooms, one of them taken.</summary>
+    [Fact]
+    public void All_that_the_community_tells_about_a_raid_can_be_asked_for()
+    {
+        const string Told = """
+            [{"UUID":7,"SEASON_INDEX":3,"RAID_STATUS":2,"START_TIME":10,"END_TIME":20,"ENTER_COUNT":4,"LAST_ENTER_TIME":15,"LIST_STAGE_INFO":[
+              {"TEMPLATE_ID":301,"STAGE_LEVEL":500,"RAID_STAGE_STATUS":4},
+              {"TEMPLATE_ID":302,"STAGE_LEVEL":640,"RAID_STAGE_STATUS":2,
+                "OWNER_RAID":7,"OCCUPY_USER_NICK":"Bea","START_TIME_TICKS":11,"END_TIME_TICKS":12,"TRY_USER_LIST":["ann"]}]}]
+            """;
+        Assert.True(Raids.StartRaid());
+        Raids.TakeHelpList(Json.Parse(Told));
+        var raid = Assert.Single(Raids.GetListRaidHelp());
+        Assert.Equal((3, ERaidStatus.RAID_STATUS_START, 20, 4, 15, false),
+            (raid.SEASON_INDEX, raid.RAID_CURRENT_STATUS, raid.END_TIME, raid.ENTER_COUNT, raid.LAST_ENTER_TIME, raid.IsAllStagesEnded()));
+        var room = raid.LIST_STAGE_INFO[1];
+        Assert.Equal((7, "Bea", "ann"), (room.OWNER_RAID, room.OCCUPY_USER_NICK, room.LIST_TRY_USER_UUID[0]));
+        Assert.Equal((11, 12), (room.START_TIME_TICKS, room.END_TIME_TICKS));
+        Assert.Equal((1, -1), (Raids.GetSelectedStageIndexByOtherRaid(7, 302), Raids.GetSelectedStageIndexByOtherRaid(7, 303)));
+        Assert.Equal(-1, Raids.GetSelectedStageIndexByOtherRaid(8, 302));
+
+        Assert.Equal(0, Raids.GetSelectedRaidLv(302));
+        StagesData.Instance.Unfinished = new(EStageKind.Raid, 302, Raid: 7, Room: 1);
+        Assert.Equal((640, 0), (Raids.GetSelectedRaidLv(302), Raids.GetSelectedRaidLv(303)));
+    }
+
     [Fact]
     public void What_isnt_told_about_a_raid_stays()
     {

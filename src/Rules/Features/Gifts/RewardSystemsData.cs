@@ -79,6 +79,13 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         return any;
     }
 
+    /// <summary>The board that always hangs there, if it is missing.</summary>
+    public void MakeNormalLoginReward()
+    {
+        string key = $"{ELoginRewardKind.normal_login_reward}";
+        if (GetLoginReward(key) is null && GetLoginRewardTemplate(key) is { } row) AddLoginRewardInstance(new LoginReward(row));
+    }
+
     /// <summary>True when a board begins anew.</summary>
     public bool CheckResetLoginReward()
     {

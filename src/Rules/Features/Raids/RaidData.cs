@@ -32,6 +32,17 @@ public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
     /// <summary>The player's own or somebody else's that is known.</summary>
     public Raid? Find(long uuid) => myRaidData.RAID_UUID == uuid ? myRaidData : DIC_RAID_HELP.GetValueOrDefault(uuid);
 
+    /// <summary>Starts nothing: says whether the player's own is closed in all of its rooms, as it is while it has none.</summary>
+    public bool StartRaid() => myRaidData.IsAllStagesEnded();
+
+    /// <summary>The place of a room in somebody else's raid; -1 when either isn't known.</summary>
+    public int GetSelectedStageIndexByOtherRaid(long uuid, int templateId) => DIC_RAID_HELP.GetValueOrDefault(uuid)?.FindStageIndex(templateId) ?? -1;
+
+    /// <summary>How strong the monsters are in a room of the raid that is being fought in; 0 when nobody knows.</summary>
+    public int GetSelectedRaidLv(int templateId) =>
+        StagesData.Instance.Unfinished is { Kind: EStageKind.Raid, Raid: var uuid }
+            ? Find(uuid)?.LIST_STAGE_INFO.Find(room => room.STAGE_TEMPLATE_ID == templateId)?.STAGE_LEVEL ?? 0 : 0;
+
     /// <summary>Takes over the state of somebody else's raid. False when it isn't known.</summary>
     public bool ParseOtherRaid(long uuid, Json raid) => DIC_RAID_HELP.GetValueOrDefault(uuid)?.Parse(raid) ?? false;
 
@@ -58,6 +69,7 @@ public sealed partial class RaidData : ZelmarData<RaidData>, IPermanentData
         GameUtils.ShuffleList(bands);
         var raid = myVirtualRaidData;
         (raid.RAID_OWNER, raid.GRADE, raid.RAID_INFO_TEMPLATE_KEY) = (UserData.Instance.ThisUser.UserUid, 1 + GameUtils.RandomIndex(Grades), row.RiftId);
+        raid.SEASON_INDEX++;
         raid.LIST_STAGE_INFO.Clear();
         raid.LIST_STAGE_INFO.AddRange(row.Rounds.Select((group, i) => new RaidStage
         {

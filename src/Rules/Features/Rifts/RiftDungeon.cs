@@ -85,6 +85,9 @@ public enum ERiftStageStatus
 [JsonNumberHandling(JsonNumberHandling.AllowReadingFromString)]
 public sealed class RiftDungeonStage
 {
+    /// <summary>Its place. It isn't stored, so after a start it is 0 for all.</summary>
+    [JsonIgnore] public int INDEX { get; set; }
+
     /// <summary>Its row among the rounds.</summary>
     [JsonPropertyName("TEMPLATE_ID")] public int STAGE_TEMPLATE_ID { get; set; }
     public int STAGE_LEVEL { get; set; }

@@ -78,7 +78,10 @@ public sealed partial class RiftDungeonData : ZelmarData<RiftDungeonData>, IPerm
         (rift.START_TIME, rift.GRADE) = (ServerTime.Now.Ticks, grade);
         int level = GetRiftDungeonStageLv(rift.RIFT_DUNGEON_LEVEL_KEY_INT);
         foreach (int group in row.Rounds)
-            rift.LIST_STAGE_INFO.Add(new() { STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRiftInfoKeyByGropID(group), STAGE_LEVEL = level });
+            rift.LIST_STAGE_INFO.Add(new()
+            {
+                INDEX = rift.LIST_STAGE_INFO.Count, STAGE_TEMPLATE_ID = StagesData.Instance.GetRandomRiftInfoKeyByGropID(group), STAGE_LEVEL = level,
+            });
     }
 
     private RiftDungeonInfo? RowOf(RiftDungeon rift) => GetRiftDungeonInfo(rift.RIFT_DUNGEON_LEVEL_KEY_INT, rift.RIFT_INFO_TEMPLATE_KEY);

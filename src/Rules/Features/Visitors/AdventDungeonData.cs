@@ -68,6 +68,7 @@ public sealed partial class AdventDungeonData : ZelmarData<AdventDungeonData>, I
     }
 
     public EventBuffInfo? GetBuff(int id) => DIC_ADVENT_BUFF.GetValueOrDefault(id);
+    public List<EventBuffInfo> GetBuffList() => [.. DIC_ADVENT_BUFF.Values];
 
     /// <summary>The player's month with this visitor. With a new one it begins anew, with all tickets and full shelves.</summary>
     public AdventDungeon GetCurrentSeasonInstance(AdventDungeonInfo visitor)

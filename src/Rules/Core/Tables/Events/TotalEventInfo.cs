@@ -36,6 +36,9 @@ public sealed class TotalEventInfo(CsvRow row) : ITimedRow
 
     public readonly string load_img = row.AnyText("load_img");
 
+    public string GetName() => LocalizeText.GetText(loc_name);
+    public string GetLocDesc() => LocalizeText.GetText(loc_desc);
+
     /// <summary>Of the calendar alone. Gifts that were all taken are still shown for a day, and a letter until its numbers are fetched.</summary>
     public bool IsInPeriod => ServerTime.IsBetween(StartTime, EndTime) && !(event_type == ETotalEventType.attend && IsAttendFinished);
 
