@@ -40,6 +40,19 @@ public class BattleSkillTests
     }
 
     [Fact]
+    public void A_skill_that_opens_in_the_middle_of_the_battle_goes_on_rising()
+    {
+        const int shielded = 101005;
+        using var arena = new BattleArena(deck: (shielded, 10));
+        var dragon = DragonsData.Instance.FindDragonDataById(shielded)!;
+        var fighter = arena.Game.RefDragonProducer.FindDragon(dragon.Uid)!;
+        while (dragon.Elite < PlayableCharacter.MaxElite) dragon.EliteUp();
+        fighter.RefBuffController.RemoveBuffAll();
+        fighter.OnStartWave();
+        Assert.Equal((20, 10), (dragon.Elite, fighter.RefBuffController.GetBuff(protect)!.Value));
+    }
+
+    [Fact]
     public void A_skill_waits_for_its_cooldown_in_the_time_of_the_game()
     {
         using var arena = new Arena();

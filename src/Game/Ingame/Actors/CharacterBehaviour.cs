@@ -109,6 +109,7 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
 
     public bool HaveBuff(EBuffType type) => RefBuffController.HaveBuff(type);
     public bool HaveSkill(int skillId) => RefSkillController.HaveSkill(skillId);
+    public void AddSkill(CharacterSkill skill) => RefSkillController.AddSkill(skill);
     public void AddSkill(int skillId, int level) => RefSkillController.AddSkill(skillId, level);
     public void RemoveSkill(int skillId) => RefSkillController.RemoveSkill(skillId);
 

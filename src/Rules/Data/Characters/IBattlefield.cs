@@ -10,6 +10,7 @@ public interface IBattlefield
 public interface IFighter
 {
     bool HaveSkill(int skillId);
+    void AddSkill(CharacterSkill skill);
     void AddSkill(int skillId, int level);
     void RemoveSkill(int skillId);
 

@@ -111,7 +111,11 @@ public abstract class PlayableCharacter : Character
 
     protected bool OpensSkill(int slot) => Elite > 3 * slot;
 
-    public void AddBattleSkill(int skillId) => Fighter?.AddSkill(skillId, Elite);
+    /// <summary>One of its own, which goes on rising in the fight, too.</summary>
+    public void AddBattleSkill(int skillId)
+    {
+        if (Array.Find(SkBucket.Skills, skill => skill.SkId == skillId) is { } own) Fighter?.AddSkill(own);
+    }
 
     public void RemoveBattleSkill(int skillId)
     {
