@@ -94,6 +94,19 @@ public sealed class JourneyScreenTests : IDisposable
     }
 
     [Fact]
+    public void During_a_raid_only_what_would_disturb_it_is_closed_and_the_visitor_can_be_looked_at()
+    {
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 100);
+        DeckData.Instance.AddRaidDragon(DeckData.Instance.RaidDeck, Visit.First.Uid);
+        Assert.True(Game.EnterSideStage(new RaidSideStage(Stages.GetRaidStageInfo(101)!, raid: 77, room: 1)));
+        home.Player.Until(static () => Game.PlayRaid && Game.RefGameDirector.DirectingDone, "the fight");
+        EContents[] doors = [EContents.DragonManagement, EContents.Regression, EContents.AttrStage, EContents.Raid, EContents.RiftDungeon, EContents.AdventDungeon, EContents.Summon];
+        Assert.Equal([EContents.AdventDungeon, EContents.Summon], doors.Where(static door => ShortcutManager.Instance.GotoContents(door)));
+        home.Player.Seconds(0.6f);
+        Assert.True(Game.PlayRaid);
+    }
+
+    [Fact]
     public void A_return_pays_more_for_diamonds_and_leads_into_a_chosen_land()
     {
         Guest.PutAt("the_hourglass");

@@ -90,7 +90,7 @@ public static class Features
 
     public static readonly Feature AdventDungeon = new("IconMenuAdvent", "UI/Contents_AdventDungeon")
     {
-        Door = EDoor.Elsewhere, Contents = EContents.AdventDungeon, Screen = UIAdventDungeon.Template, DisturbsFights = true,
+        Door = EDoor.Elsewhere, Contents = EContents.AdventDungeon, Screen = UIAdventDungeon.Template,
         Closed = static () => AdventDungeonData.Instance.IsOpenAdventDungeon() ? null : "INVALID_EVENT_TIME",
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
