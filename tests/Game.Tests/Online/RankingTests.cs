@@ -21,4 +21,17 @@ public class RankingTests
         board.AddFameEntriesFromJson(list);
         Assert.Equal(("Juno", 2), (board.Entries.Single().userNickName, board.Entries.Single().CurrentRankingInfo.RANKING));
     }
+
+    [Fact]
+    public void The_players_own_profile_reads_back_from_its_text()
+    {
+        using var player = new NewPlayer();
+        var mine = RepresentData.Instance;
+        mine.SetMySpeech(ERankingType.MAX_STAGE_WATER, "Splash!");
+        string text = mine.JsonStr;
+        mine.SetMySpeech(ERankingType.MAX_STAGE_WATER, "...");
+        mine.LoadPermanentDataFromServer(text);
+        Assert.Equal("Splash!", mine.RepresentInfo.SpeechDic[ERankingType.MAX_STAGE_WATER]);
+        Assert.Equal(text, mine.JsonStr);
+    }
 }

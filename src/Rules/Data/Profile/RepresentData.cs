@@ -10,7 +10,12 @@ public sealed class RepresentData : ZelmarData<RepresentData>
 
     public Represent RepresentInfo { get; } = new();
 
+    public override string SaveKey => "represent";
+    public override string JsonStr => RepresentInfo.ToJson().ToString();
+
     public override Task InitializeAsync() => Task.CompletedTask;
+
+    protected override void Read(Json stored) => RepresentInfo.Parse(stored);
 
     /// <summary>Takes over how the player stands now and sends it.</summary>
     public void SetMyRepresentInfo()
