@@ -22,6 +22,24 @@ public class HomeTests
     }
 
     [Fact]
+    public void Who_grows_while_an_empty_deck_is_looked_at_fights_on_with_the_new_skill()
+    {
+        using var home = new Home();
+        var player = home.Player;
+        var fighter = GameManager.Instance.CharacterBhList.OfType<DragonBehaviour>().First();
+        var dragon = (Dragon)fighter.CharData!;
+        player.Tap("BtnDragonManagement");
+        player.Tap("Deck2");
+        UserData.Instance.SetEdit(ECurrency.Gold, 1e9);
+        dragon.Stack = 10_000;
+        while (dragon.Elite < 4) Assert.True(Growth.EliteUp(dragon));
+        player.Tap("Back");
+        player.Seconds(3);
+        Assert.True(fighter.Exists());
+        Assert.True(fighter.HaveSkill(dragon.SkBucket.Skills[1].SkId));
+    }
+
+    [Fact]
     public void The_statuses_of_a_dragon_lead_to_the_guide()
     {
         using var home = new Home();

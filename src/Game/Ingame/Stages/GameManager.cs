@@ -150,7 +150,14 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
         SetMonsterFiringAll(false);
     }
 
-    IFighter? IBattlefield.FindFighter(string uid) => RefDragonProducer.FindDragon(uid);
+    /// <summary>
+    /// On the way whoever fights hears of her growth, also while the player looks at other decks. Aside of it another deck
+    /// may be fighting: of its dragons only those of the deck in use are reached.
+    /// </summary>
+    IFighter? IBattlefield.FindFighter(string uid) =>
+        SideStage is null || DeckData.Instance.ContainDragon(uid) || RefDragonProducer.CurrentDragonLord?.CharData?.Uid == uid
+            ? RefDragonProducer.FindDragon(uid)
+            : null;
 
     protected override void WhenDestroyed()
     {

@@ -131,9 +131,7 @@ public abstract class PlayableCharacter : Character
     /// <summary>Lets the fighting figure, if there is one, take over the new values.</summary>
     public void SyncBattleCharacter() => Fighter?.ApplyData();
 
-    /// <summary>Of the dragons, only those of the deck in use are reached: another deck may be fighting just now.</summary>
-    private IFighter? Fighter =>
-        this is DragonLord || DeckData.Instance.ContainDragon(Uid) ? World.Current.Find<IBattlefield>()?.FindFighter(Uid) : null;
+    private IFighter? Fighter => World.Current.Find<IBattlefield>()?.FindFighter(Uid);
 
     public override Json ToJson()
     {
