@@ -61,7 +61,7 @@ public sealed partial class StagesData : ZelmarData<StagesData>, IPermanentData
     /// <summary>The evolution stone that a round of a rift drops this time, or 0.</summary>
     public int GetRiftDungeonRiftStoneId(int number) => number < stages.Count ? Find(number)?.RollEvolStoneDrop() ?? 0 : 0;
 
-    /// <summary>Stages give no rift stones. Returns do.</summary>
+    /// <summary>Stages on the way give no rift stones.</summary>
     public bool ValidGetRiftStone() => false;
 
     private StageInfo? Find(int number) => stages.ElementAtOrDefault(number - 1);
