@@ -83,6 +83,17 @@ public sealed class RelicScreenTests : IDisposable
         Assert.Empty(Relics.listSelectRelic);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_relic_is_no_longer_new_once_it_was_looked_at(int tab)
+    {
+        foreach (int id in (int[])[Candle, 321001, 321002]) Relics.Give(id, 1);
+        Open(tab);
+        visit.Player.World.Root.All<InfinityScrollView<Relic>>().Single(static list => list.Live).ClickItemAt(1);
+        Assert.Equal(["321001"], Relics.NewIdList);
+    }
+
     [Fact]
     public void An_eleventh_relic_cannot_be_wished_for()
     {

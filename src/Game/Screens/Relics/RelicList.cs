@@ -14,4 +14,13 @@ public static class RelicList
         if (list.SelectedItemData is { } chosen) show(chosen);
         else list.ClickItemAt(wanted is null ? 0 : Math.Max(0, list.DataList.FindIndex(wanted)));
     }
+
+    /// <summary>The player looks at it: it is no longer new.</summary>
+    public static void Meet(InfinityScrollView<Relic> list, Relic relic)
+    {
+        string id = relic.Id.ToString(Numbers.Culture);
+        if (!RelicsData.Instance.NewIdList.Contains(id)) return;
+        RelicsData.Instance.BecomeOldRelic(id);
+        list.Refresh();
+    }
 }

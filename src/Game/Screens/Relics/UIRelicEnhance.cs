@@ -19,12 +19,7 @@ public sealed partial class UIRelicEnhance : Widget
 
     private void HandleClick(Relic relic)
     {
-        string id = relic.Id.ToString(Numbers.Culture);
-        if (RelicsData.Instance.NewIdList.Contains(id))
-        {
-            RelicsData.Instance.BecomeOldRelic(id);
-            scrollView.Refresh();
-        }
+        RelicList.Meet(scrollView, relic);
         SetRelicInfo(relic);
     }
 

@@ -12,8 +12,8 @@ public sealed partial class UIRelicShop : Widget
     public void Initialize()
     {
         Picks.Clear();
-        scrollView.OnClickItem -= SetRelicInfo;
-        scrollView.OnClickItem += SetRelicInfo;
+        scrollView.OnClickItem -= HandleClick;
+        scrollView.OnClickItem += HandleClick;
         dealer.ChangeCommonSpineAsset("penny", "idle");
         RebuildGrid();
     }
@@ -23,6 +23,12 @@ public sealed partial class UIRelicShop : Widget
     {
         RelicList.Fill(scrollView, onObject, emptyObject, SetRelicInfo);
         RefreshSelectSlots();
+    }
+
+    private void HandleClick(Relic relic)
+    {
+        RelicList.Meet(scrollView, relic);
+        SetRelicInfo(relic);
     }
 
     private void SetRelicInfo(Relic relic)
