@@ -25,6 +25,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     public event Action<Damageable>? OnHealthSet;
     public event Action<float, Damageable>? OnTakeDamage;
     public event Action<Damageable>? OnDie;
+    public event Action<float, Damageable>? OnGainHealth;
 
     /// <summary>May fall below 0, but never rises above the maximum.</summary>
     public float CurrentHp { get; private set; }
@@ -72,6 +73,7 @@ public sealed class Damageable(CharacterBehaviour owner) : Component
     {
         CurrentHp = Math.Min(owner.Hp, CurrentHp + owner.BuffStatusRate.HealRate * amount);
         OnHealthSet?.Invoke(this);
+        OnGainHealth?.Invoke(amount, this);
         owner.Show(amount < BigHeal * owner.Hp ? BattleFieldConst.Heal : BattleFieldConst.HealBig);
         owner.View?.PrintDamageText(owner.Position, amount, EDamageType.Heal, owner, null);
         if (!owner.IsMonster) owner.RefGameManager.Recorder?.AddRecord(EDamageRecordKind.Heal, owner, amount);

@@ -44,17 +44,19 @@ public sealed class DragonLordsData : ZelmarData<DragonLordsData>, IPermanentDat
         AddMissingLords();
     }
 
-    /// <summary>One that came to the game later is as far as the others.</summary>
     public void AddMissingLords()
     {
-        var first = LordDic.Values.FirstOrDefault();
         foreach (var row in DragonLordInfoDic.Values)
-        {
-            if (ExistLord(row.id)) continue;
-            var lord = new DragonLord(row, first?.Lv ?? 1);
-            lord.Mana.PlusMana = first?.Mana.PlusMana ?? 0;
-            LordDic.Add(row.id, lord);
-        }
+            if (!ExistLord(row.id)) AddLord(row);
+    }
+
+    /// <summary>One that came to the game later is as far as the others.</summary>
+    public void AddLord(DragonLordInfo row)
+    {
+        var first = LordDic.Values.FirstOrDefault();
+        var lord = new DragonLord(row, first?.Lv ?? 1);
+        lord.Mana.PlusMana = first?.Mana.PlusMana ?? 0;
+        LordDic.Add(row.id, lord);
     }
 
     public DragonLord? FindLord(int id) => LordDic.GetValueOrDefault(id);

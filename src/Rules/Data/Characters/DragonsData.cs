@@ -88,7 +88,8 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
     /// <summary>How many kinds the player owns, of one attribute or of all.</summary>
     public int GetDragonCount(EAttr attr) => DragonObjectDic.Values.Count(dragon => attr == EAttr.None || dragon.Attr == attr);
 
-    public int GetDragonLvCount(int lv) => DragonObjectDic.Values.Count(dragon => dragon.Lv >= lv);
+    public int CountOverLv(int lv) => DragonObjectDic.Values.Count(dragon => dragon.Lv >= lv);
+    public int GetDragonLvCount(int lv) => CountOverLv(lv);
     public int GetDragonEliteUp(int elite) => DragonObjectDic.Values.Count(dragon => dragon.Elite >= elite);
     public int GetDragonTotalEliteUp() => DragonObjectDic.Values.Sum(static dragon => Math.Max(0, dragon.Elite - 1));
 

@@ -11,6 +11,10 @@ public sealed class PortraitsData : ZelmarData<PortraitsData>
         PortraitInfoDic = await TableShelf.LoadAsync("TablePortrait", static row => new Portrait(row), static portrait => portrait.id);
 
     public Portrait? GetPortraitInfo(int id) => PortraitInfoDic.GetValueOrDefault(id);
+
+    /// <summary>The id must exist.</summary>
+    public Portrait FindTableInfo(int id) => PortraitInfoDic[id];
+
     public string GetPortraitIconName(int id) => GetPortraitInfo(id)?.icon_img ?? "";
 
     /// <summary>Those to choose from.</summary>
