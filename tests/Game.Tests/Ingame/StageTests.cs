@@ -88,6 +88,18 @@ public class StageTests
     }
 
     [Fact]
+    public void A_return_that_breaks_halts_nobody()
+    {
+        using var arena = new BattleArena(seed: 1, stage: 7, Strong);
+        arena.Player.EndsOnErrors = false;
+        static void Break(ECurrency currency, double amount) => throw new InvalidOperationException("a broken purse");
+        UserData.Instance.WalletChanged += Break;
+        Game.RefGameDirector.Regression();
+        UserData.Instance.WalletChanged -= Break;
+        arena.Until(static () => Stages.CurrStage == 8 && Game.RefGameDirector.DirectingDone, "the next stage", 200);
+    }
+
+    [Fact]
     public void A_wave_that_takes_too_long_is_lost()
     {
         using var arena = new BattleArena(seed: 1, stage: 454, (103009, 1));

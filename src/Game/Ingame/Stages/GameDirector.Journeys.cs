@@ -23,14 +23,17 @@ public sealed partial class GameDirector
 
     private Steps DirectingRegression()
     {
-        Game.ForceClear();
-        int start = Stages.CurrStage;
-        if (start > 1) Game.PaySkippedStages(1, start);
-        yield return null;
-        yield return Run(ShowRegression());
-        var land = Stages.CurrStageAttr;
-        yield return Run(SelectLordAndStage());
-        Game.GoOn();
+        var (game, start, land) = (Game, Stages.CurrStage, Stages.CurrStageAttr);
+        game.ForceClear();
+        try
+        {
+            if (start > 1) game.PaySkippedStages(1, start);
+            yield return null;
+            yield return Run(ShowRegression());
+            yield return Run(SelectLordAndStage());
+        }
+        // Also when the return breaks: the main way begins anew, and must not stand still.
+        finally { game.GoOn(); }
         TakeMainWay();
         yield return Wait.For(DriftToNextLand());
         if (start > 1) yield return Wait.For(Travel(new(1, start, 0)));
