@@ -58,6 +58,14 @@ public sealed class CommunityScreenTests : IDisposable
         Assert.DoesNotContain(World.Root.All<UIChatItem>(), row => row.Active && row.MessageData.Sender == muted);
         visit.Tap("BlackList", "Unmute");
         Assert.Empty(ChatMessageManager.Instance.LIST_BLACK_LIST);
+
+        visit.Tap("BlackList", "Message");
+        foreach (string line in (string[])["One more thing.", "Good night!"])
+        {
+            visit.Player.Write(line);
+            visit.Player.Press(Key.Enter);
+        }
+        Assert.Equal("Good night!", ChatMessageManager.Instance.LIST_MESSAGE_DATA[^1].Text.ToString());
         visit.Player.Press(Key.Escape);
         Assert.False(UIManager.Instance.ChatHandler!.Active);
     }

@@ -150,8 +150,10 @@ public sealed class GrowthPageTests : IDisposable
         visit.Player.Seconds(1);
         visit.Tap("Lord109002", "Select", "Cancel");
         Assert.Equal((109001, false), (StagesData.Instance.DragonLordId, goesOn));
+        StagesData.Instance.Modified = false;
         visit.Tap("Select", "Ok");
         Assert.Equal((109002, true), (StagesData.Instance.DragonLordId, goesOn));
+        Assert.True(StagesData.Instance.Modified);      // whoever closes the game before she has chosen a land finds her again
 
         UIManager.Instance.Run(Ask());
         visit.Tap("Back");

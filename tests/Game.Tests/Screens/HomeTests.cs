@@ -51,6 +51,23 @@ public class HomeTests
     }
 
     [Fact]
+    public void The_days_of_a_delivery_fit_on_their_sign_after_the_language_has_changed()
+    {
+        using var home = new Home();
+        RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(RewardSystemsData.Instance.GetLoginRewardTemplate("shop_monthly_gold")!));
+        LocalizeText.SetLanguage(Localization.Korean);
+        GameManager.Instance.RefUIGame!.RefreshMonthlyReward();
+        foreach (string language in (string[])[Localization.Korean, Localization.English])
+        {
+            LocalizeText.SetLanguage(language);
+            var sign = home.Player.World.Root.All<UIMonthlyRewardInfo>().Single();
+            sign.EnsureLayout();
+            var days = sign.All<Label>().Single();
+            Assert.InRange(days.Left + days.Measure(0).X, 50, sign.Width - 8);
+        }
+    }
+
+    [Fact]
     public void Time_away_is_told_once_and_its_gold_is_there_already()
     {
         using var home = new Home();

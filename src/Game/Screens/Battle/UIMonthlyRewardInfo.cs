@@ -9,6 +9,7 @@ public sealed class UIMonthlyRewardInfo : Button
     public UIMonthlyRewardInfo() : base("SubTab", nameof(UIMonthlyRewardInfo))
     {
         Stretches = true;
+        Box = Box.At(0, 0, 0, 32);
         Children.Add([monthlyIcon, remainDay]);
     }
 
@@ -21,6 +22,8 @@ public sealed class UIMonthlyRewardInfo : Button
         // Counted from midnight: on its last day one is left.
         int days = (new DateTime(mine.END_TIME_TICK) - ServerTime.Now.Date).Days;
         remainDay.Words = days == 1 ? T("오늘 종료") : T("MONTHLY_REWARD_TOOLTIP", days);
-        Box = Box.At(0, 0, remainDay.Measure(0).X + 44, 32);
     }
+
+    /// <summary>As wide as its words, in whatever language they are read.</summary>
+    public override System.Numerics.Vector2 Measure(float widest) => new(remainDay.Measure(0).X + 44, 32);
 }

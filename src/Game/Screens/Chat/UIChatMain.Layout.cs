@@ -25,7 +25,7 @@ public sealed partial class UIChatMain
         {
             CellSize = new(654, 84), Spacing = new(0, 4), EmptyNotice = T("UI/Chat_Empty"),
         };
-        inputField.Submit = OnClickSubmit;
+        inputField.Submit = OnEnter;
         return new("Chat")
         {
             Components = { this },

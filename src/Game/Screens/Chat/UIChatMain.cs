@@ -71,6 +71,14 @@ public sealed partial class UIChatMain : Component, IUpdate
         inputField.Text = "";
     }
 
+    /// <summary>Whoever sends by Enter goes on writing; with nothing to send it leads out of the line.</summary>
+    private void OnEnter()
+    {
+        bool said = !string.IsNullOrWhiteSpace(inputField.Text);
+        OnClickSubmit();
+        if (said) inputField.Focus();
+    }
+
     /// <summary>The chat makes room for the question, and comes back after it.</summary>
     private static void AskForName() => PopupMessageChangeNickName.Ask(Switch);
 

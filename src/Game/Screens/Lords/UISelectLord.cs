@@ -40,6 +40,7 @@ public sealed partial class UISelectLord : ZelmarUI
     private void ApplySelectedLord()
     {
         StagesData.Instance.DragonLordId = lord.Id;
+        StagesData.Instance.SaveData();
         Close();
     }
 }
