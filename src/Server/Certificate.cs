@@ -15,12 +15,13 @@ internal static class Certificate
         try
         {
             if (!File.Exists(file)) Make(file, now);
-            return X509CertificateLoader.LoadPkcs12FromFile(file, null);
+            var certificate = X509CertificateLoader.LoadPkcs12FromFile(file, null);
+            return certificate.HasPrivateKey ? certificate : throw new CryptographicException("It lacks the private key.");
         }
         catch (CryptographicException e)
         {
             throw new IOException(File.Exists(file)
-                ? $"{file} can't be loaded: {e.Message} If it is damaged, put back a copy of it: "
+                ? $"{file} can't be loaded: {e.GetBaseException().Message} If it is damaged, put back a copy of it: "
                     + "friends know the server by this file, and with a new one they need a new invitation."
                 : $"{file} can't be made: {e.Message}", e);
         }

@@ -30,12 +30,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     private string Account => services.Accounts.Current?.Id ?? "";
 
-    /// <summary>From any thread, also when she has just gone.</summary>
-    public void Leave()
-    {
-        try { stop.Cancel(); }
-        catch (ObjectDisposedException) { }
-    }
+    public void Leave() => Guests.LetGo(stop);
 
     public async Task ServeAsync()
     {

@@ -26,7 +26,8 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     /// <summary>Returns when the player has gone.</summary>
     public async Task ReceiveAsync(WebSocket socket, IPAddress address, CancellationTokenSource stop)
     {
-        var messages = new Messages(socket, MostWaiting) { Backlog = new(backlog, Doors.HouseOf(address), socket.Abort), MostValues = MostValues };
+        using var share = new Backlog.Share(backlog, Doors.HouseOf(address), () => LetGo(stop));
+        var messages = new Messages(socket, MostWaiting) { Backlog = share, MostValues = MostValues };
         var sending = messages.SendAllAsync(stop.Token);
         try
         {
@@ -62,6 +63,13 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
             await stop.CancelAsync();
             await sending;
         }
+    }
+
+    /// <summary>From any thread, also when she has just gone.</summary>
+    public static void LetGo(CancellationTokenSource stop)
+    {
+        try { stop.Cancel(); }
+        catch (ObjectDisposedException) { }
     }
 
     /// <summary>The other side closes the line once it has read why.</summary>

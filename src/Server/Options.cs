@@ -58,14 +58,15 @@ internal sealed record Options
             string value = i + 1 < words.Length ? words[i + 1] : throw new OptionException($"{words[i]} wants a value.");
             options = words[i] switch
             {
-                "--data" => options with { Data = Path.GetFullPath(value) },
+                "--data" when value.Length > 0 => options with { Data = Path.GetFullPath(value) },
                 "--address" when Uri.CheckHostName(value) != UriHostNameType.Unknown => options with { Address = value },
                 "--port" when ushort.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out ushort port) => options with { Port = port },
                 "--only" when IPAddress.TryParse(value, out var address) => options with { Only = address },
                 "--postgres" when IsSource(value) => options with { Postgres = value },
                 "--name" when Account.IsValidId(value) => options with { Name = value },
                 "--holds" when value.Split(',') is var names && names.All(Databases.Contains) => options with { Holds = names },
-                "--holds" or "--address" or "--port" or "--only" or "--postgres" or "--name" => throw new OptionException($"{words[i]} can't be {value}."),
+                "--data" or "--address" or "--port" or "--only" or "--postgres" or "--name" or "--holds" =>
+                    throw new OptionException($"{words[i]} can't be {(value.Length > 0 ? value : "empty")}."),
                 _ => throw new OptionException($"{words[i]} isn't an option."),
             };
         }

@@ -122,14 +122,20 @@ public sealed class Json : IEnumerable<Json>
     /// <summary>Reads a document. Throws <see cref="FormatException"/> when the text isn't one whole JSON value.</summary>
     public static Json Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
-    /// <param name="most">values that it may hold: each takes much more room than in the text</param>
-    public static Json Parse(ReadOnlySpan<byte> utf8, int most = int.MaxValue)
+    public static Json Parse(ReadOnlySpan<byte> utf8)
+    {
+        int left = int.MaxValue;
+        return Parse(utf8, ref left);
+    }
+
+    /// <param name="left">values that it may hold: each takes much more room than in the text</param>
+    public static Json Parse(ReadOnlySpan<byte> utf8, ref int left)
     {
         try
         {
             var reader = new Utf8JsonReader(utf8, Reading);
             reader.Read();
-            var value = Read(ref reader, ref most);
+            var value = Read(ref reader, ref left);
             while (reader.Read()) { }
             return value;
         }

@@ -80,4 +80,30 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         ann.Player.Write($"items/{ann.Account.Id}", $"\"{new string('s', 200 << 10)}\"", "shard-100-1");
         foreach (var line in lines) line.Dispose();
     }
+
+    [Fact]
+    public async Task Messages_that_wait_until_they_are_paid_for_fill_no_memory()
+    {
+        const int More = (64 << 20) / (Wire.LongestMessage * sizeof(char)) + 12;
+        string large = $$"""{"do":"nothing","text":"{{new string('x', Wire.LongestMessage - 100)}}"}""";
+        var lines = new List<Task<bool>>();
+        for (int i = 0; i < More; i++) lines.Add(IsLetGoAsync(await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1")));
+        await foreach (var line in Task.WhenEach(lines))
+            if (await line) return;
+        Assert.Fail("Everybody was waited for");
+
+        async Task<bool> IsLetGoAsync(BareLine line)
+        {
+            using (line)
+            {
+                try
+                {
+                    await line.AskAsync("""{"do":"guest","id":1}""");
+                    line.Say(large);
+                    return await line.HearAsync() is null;
+                }
+                catch (Exception e) when (Messages.IsCut(e)) { return true; }
+            }
+        }
+    }
 }

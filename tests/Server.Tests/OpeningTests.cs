@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography.X509Certificates;
 using Emberwild.Backend.Tests;
 using Emberwild.Services;
 
@@ -23,8 +24,13 @@ public sealed class OpeningTests : IDisposable
         Assert.StartsWith("Another server is open already", await Refusal(Own));
         Assert.StartsWith($"Port {open.Invitation.Port} can't be opened", await Refusal(other with { Port = open.Invitation.Port }));
         string certificate = Path.Combine(other.Data, "server.pfx");
-        File.WriteAllText(certificate, "torn");
-        Assert.StartsWith($"{certificate} can't be loaded: ", await Refusal(other));
+        using var whole = X509CertificateLoader.LoadPkcs12FromFile(Path.Combine(Own.Data, "server.pfx"), null);
+        using var keyless = X509CertificateLoader.LoadCertificate(whole.RawData);
+        foreach (byte[] content in (byte[][])["torn"u8.ToArray(), keyless.Export(X509ContentType.Pfx)])
+        {
+            File.WriteAllBytes(certificate, content);
+            Assert.StartsWith($"{certificate} can't be loaded: ", await Refusal(other));
+        }
         Assert.StartsWith("The adventures can't be opened", await Refusal(Own with { Data = Path.Combine(folder, "far"), Postgres = "Host=127.0.0.1;Port=1" }));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(other.Data));
     }

@@ -3,7 +3,7 @@ using System.Net;
 namespace Emberwild.Services;
 
 /// <summary>
-/// How many bytes a server holds for all players together: messages that came in part, and those that wait to go out.
+/// How many bytes a server holds for all players together: messages that came in part or wait for their turn, and those that wait to go out.
 /// Where that is too much, the house that holds most loses the line that holds most. So nobody can fill the memory, nor keep others out by it.
 /// </summary>
 public sealed class Backlog(long most)
@@ -26,16 +26,24 @@ public sealed class Backlog(long most)
             {
                 largest = shares.GroupBy(static one => one.Key.House).MaxBy(static house => house.Sum(static one => one.Value))!.MaxBy(static one => one.Value).Key;
                 // All that it holds goes with the line, a moment later.
-                largest.IsOver = shares.Remove(largest, out long gone);
-                held -= gone;
+                End(largest);
             }
         }
         largest?.LetGo();
     }
 
-    /// <summary>What is held for one line.</summary>
+    private void End(Share share)
+    {
+        lock (gate)
+        {
+            share.IsOver = true;
+            if (shares.Remove(share, out long gone)) held -= gone;
+        }
+    }
+
+    /// <summary>What is held for one line, until that is over.</summary>
     /// <param name="letGo">ends the line</param>
-    public sealed class Share(Backlog backlog, IPAddress house, Action letGo)
+    public sealed class Share(Backlog backlog, IPAddress house, Action letGo) : IDisposable
     {
         internal IPAddress House => house;
         internal Action LetGo => letGo;
@@ -43,5 +51,6 @@ public sealed class Backlog(long most)
 
         public void Add(int bytes) => backlog.Add(this, bytes);
         public void Remove(int bytes) => backlog.Add(this, -bytes);
+        public void Dispose() => backlog.End(this);
     }
 }

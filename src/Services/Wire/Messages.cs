@@ -8,10 +8,10 @@ namespace Emberwild.Services;
 /// <param name="most">bytes that may wait</param>
 public sealed class Messages(WebSocket socket, int most)
 {
-    private const int FirstBuffer = 16 << 10;
+    private const int FirstBuffer = 16 << 10, ValueBytes = 300;
 
     private readonly Channel<ReadOnlyMemory<byte>> waiting = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new UnboundedChannelOptions { SingleReader = true });
-    private int bytes;
+    private int bytes, kept;
 
     /// <summary>Of a server.</summary>
     public Backlog.Share? Backlog { get; init; }
@@ -48,14 +48,22 @@ public sealed class Messages(WebSocket socket, int most)
         Backlog?.Remove(message.Length);
     }
 
+    /// <summary>Of what comes in. A message may have to wait until it is worked on, and counts until the next one is asked for.</summary>
+    private void Keep(int size)
+    {
+        Backlog?.Add(size - kept);
+        kept = size;
+    }
+
     /// <summary>Null once the other side has closed the line.</summary>
     /// <exception cref="FormatException">It isn't JSON, or longer than it may be.</exception>
     public async Task<(Json Message, int Length)?> ReceiveAsync(int longest, CancellationToken stop)
     {
         // Nothing is held for a player while nothing comes.
+        Keep(0);
         if ((await socket.ReceiveAsync(Memory<byte>.Empty, stop).ConfigureAwait(false)).MessageType == WebSocketMessageType.Close) return null;
         byte[] buffer = ArrayPool<byte>.Shared.Rent(FirstBuffer);
-        int length = 0, grown = 0;
+        int length = 0;
         try
         {
             while (true)
@@ -64,18 +72,19 @@ public sealed class Messages(WebSocket socket, int most)
                 if (part.MessageType == WebSocketMessageType.Close) return null;
                 length += part.Count;
                 if (length > longest) throw new FormatException("The message is too long");
-                if (part.EndOfMessage) return (Json.Parse(buffer.AsSpan(0, length), MostValues), length);
+                if (part.EndOfMessage)
+                {
+                    int left = MostValues;
+                    var message = Json.Parse(buffer.AsSpan(0, length), ref left);
+                    Keep(length * sizeof(char) + (MostValues - left) * ValueBytes);
+                    return (message, length);
+                }
                 if (length < buffer.Length) continue;
-                grown += length;
-                Backlog?.Add(length);
                 buffer = Grow(buffer);
+                Keep(buffer.Length);
             }
         }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(buffer);
-            Backlog?.Remove(grown);
-        }
+        finally { ArrayPool<byte>.Shared.Return(buffer); }
     }
 
     private static byte[] Grow(byte[] buffer)
