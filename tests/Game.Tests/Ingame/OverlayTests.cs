@@ -52,6 +52,20 @@ public class OverlayTests
     }
 
     [Fact]
+    public void What_somebody_says_lies_over_the_bars_of_all_others()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        AtRest(arena);
+        var team = arena.Game.CharacterBhList;
+        foreach (var one in team) one.RefDamageable.TakeDamageFromBuff(one.Hp / 2, null);
+        foreach (var speaker in team)
+        {
+            speaker.CharStatUI!.StartDialogueCoroutine();
+            Assert.Same(Bar(speaker), Bar(speaker).Parent!.Children[^1]);
+        }
+    }
+
+    [Fact]
     public void The_stages_until_the_next_leap_are_counted_down()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

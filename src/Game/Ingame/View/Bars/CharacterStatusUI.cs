@@ -129,6 +129,8 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         bool beside = Node.Position.Y is < HighestWords or > LowestWords || Node.Position.X < BelowMissions;
         dialogue.Box = Box.At(beside ? 84 : 20, beside ? -26 : tmpName.Active ? -92 : -70, width, 46);
         dialogue.Active = true;
+        // The bars of others would lie over the words.
+        Node.Parent?.Children.Move(Node, Node.Parent.Children.Count);
         talkLeft = DialogueSeconds;
     }
 
