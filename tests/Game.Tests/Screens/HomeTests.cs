@@ -68,6 +68,27 @@ public class HomeTests
     }
 
     [Fact]
+    public void A_story_that_opens_while_an_egg_knocks_waits_below_and_leaves_the_lord_in_sight()
+    {
+        using var home = new Home();
+        Veteran.Begin();
+        Veteran.Collect();
+        var screen = GameManager.Instance.RefUIGame!;
+        foreach (var mission in screen.Missions.Children.OfType<FloatingMission>().ToArray()) mission.Destroy();
+        home.Player.Frames(1);
+        screen.RefreshIncubation();
+        Assert.Single(home.Player.World.Root.All<ToastNotiIncubation>(), static tip => tip.Active);
+        StoryBookManager.Instance.StartStoryBook();
+        home.Player.Frames(2);
+        var cards = home.Player.World.Root.All<TipBanner>().Count(static tip => tip.Active)
+            + home.Player.World.Root.All<FloatingMission>().Count(static mission => !mission.IsBelow);
+        Assert.Equal(1, cards);
+        screen.RefreshIncubation();
+        home.Player.Frames(2);
+        Assert.False(home.Player.World.Root.All<StoryBookFloatingBtn>().Single().IsBelow);
+    }
+
+    [Fact]
     public void Time_away_is_told_once_and_its_gold_is_there_already()
     {
         using var home = new Home();

@@ -50,7 +50,7 @@ public sealed partial class UIGame
     private Node Build()
     {
         BindButtons();
-        Missions.Children.Add([refToastTipRegression, refToastTipCloudSave]);
+        Missions.Children.Add([refToastTipRegression, refToastNotiIncubation, refToastTipCloudSave]);
         dropEvent.Children.Add([dropEventIcon, tmpDropEventName]);
         chatLine.Children.Add(
         [
@@ -94,7 +94,7 @@ public sealed partial class UIGame
         Children =
         {
             new Row { Gap = 6, Box = Box.At(98, 61, 0, 32), Children = { gameSpeedBuffUI, autoAttackBuffUI, stageJumpBuffUI, sleep } },
-            new Column { Gap = 6, Box = Box.At(20, 98, 280), Children = { RefIncubationInfo, refToastNotiIncubation, Missions } },
+            new Column { Gap = 6, Box = Box.At(20, 98, 280), Children = { RefIncubationInfo, Missions } },
             new Row { Gap = 14, Box = Box.Pinned(1, 0, -19, 11, 0, 84), Children = { medals } },
             monthlyRewardGrid,
             new Widget("Stage")

@@ -187,5 +187,5 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     /// <summary>There is room for one card above the lord. While that is a mission, the egg in the strip has to knock by itself.</summary>
     public void ActivateFinishIncubate(bool on) => refToastNotiIncubation.Active =
-        on && ShortcutManager.Instance.Leads(EContents.DragonEggs) && !Missions.Children.Any(static mission => mission.Active);
+        on && ShortcutManager.Instance.Leads(EContents.DragonEggs) && !Missions.Children.Any(card => card.Active && card != refToastNotiIncubation);
 }
