@@ -72,6 +72,20 @@ public sealed class DeckScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_change_that_was_undone_is_undone_in_the_save_too()
+    {
+        var before = Kept(EDeckType.Main).ToArray();
+        visit.Open<UIDragonList>(UIDragonList.Template);
+        visit.Tap("BtnEdit");
+        visit.TapCard(before[0]);
+        string saved = Decks.TakeText();
+        visit.Tap("Back", "Cancel");
+        if (Decks.Modified) saved = Decks.TakeText();
+        Decks.LoadPermanentDataFromServer(saved);
+        Assert.Equal(before, Decks.CurrDeck.GetDragonIds());
+    }
+
+    [Fact]
     public void Another_deck_is_looked_at_only_after_the_first_was_saved()
     {
         Meet(Newcomer);

@@ -120,7 +120,10 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
     /// <summary>Puts a kept deck to use. Those for raids and rifts are never the one in use.</summary>
     public void LoadDeck(EDeckType kind)
     {
-        if (DeckList.ElementAtOrDefault((int)kind) is { } deck) SetCurrDeck(deck.Clone());
+        if (DeckList.ElementAtOrDefault((int)kind) is not { } deck) return;
+        SetCurrDeck(deck.Clone());
+        // What it replaces may have been saved half changed.
+        SaveData();
     }
 
     /// <summary>Keeps the deck in use as one of the kept ones.</summary>
