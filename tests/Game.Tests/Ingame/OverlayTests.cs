@@ -79,6 +79,11 @@ public class OverlayTests
         arena.Stages.WarpStageAddValue = 3;
         arena.Seconds(1.1f);
         Assert.Equal("197", Left());
+
+        // Its explanation stays until the next press, also while another language is chosen.
+        arena.Player.Tap("StageJump");
+        LocalizeText.SetLanguage(Localization.English);
+        Assert.StartsWith("Every 200 stages", arena.World.Root.All<Tooltip>().Single().All<Label>().Last().Text);
     }
 
     private static string? Sign(BattleArena arena, string name) =>

@@ -76,7 +76,7 @@ public sealed partial class UIGame
     private void OnClickWarpInfo()
     {
         if (warpDescInfo.Exists()) warpDescInfo.Destroy();
-        else view.Children.Add(warpDescInfo = new Tooltip(T("UI/Game_Warp"), WarpDescription()) { Box = Box.At(98, 100) });
+        else view.Children.Add(warpDescInfo = new Tooltip(T("UI/Game_Warp"), Words.From(WarpDescription)) { Box = Box.At(98, 100) });
     }
 
     private static string WarpDescription()
