@@ -14,6 +14,20 @@ public class GuideTests(ITestOutputHelper output)
         Assert.True(new Guest(home.Player, output.WriteLine).PlayTo("a_warm_seat", minutes: 4));
     }
 
+    /// <summary>Her finger was on its door already.</summary>
+    [Fact]
+    public void Whoever_opens_a_page_as_somebody_begins_to_speak_can_still_hear_the_scene_to_its_end()
+    {
+        using var home = new Home(guided: true);
+        home.Player.Await(nameof(UIDialogue));
+        UIManager.Open(UIStatistics.Template, underTopbar: true);
+        home.Player.Seconds(1);
+        home.Player.Tap("Skip");
+        home.Player.Seconds(1);
+        Assert.Equal((false, true, false), (UIManager.IsExistUI(UIDialogue.Template), UIManager.IsExistUI(UIStatistics.Template), GameManager.Instance.Paused));
+        Assert.Null(home.Player.World.Root.GetBelow<UIDialogue>());
+    }
+
     /// <summary>However long she reads.</summary>
     [Fact]
     public void A_boss_strikes_nobody_while_somebody_speaks()

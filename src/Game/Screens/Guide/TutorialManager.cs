@@ -137,7 +137,8 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (dialogue is not { } ended) return;
         dialogue = null;
-        ended.Close();
+        // Who was pressing a button as somebody began to speak has opened its page over the scene.
+        UIManager.Close(ended);
         IsPlayingDialogue = false;
         Game.ReadyToUseAllUI();
         Game.ResumeGame();

@@ -54,6 +54,13 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         if (!Instance.ExistStackUI && UserData.InstanceOrNone is { } data) data.ThisUser.SavedContentsOpen.SHOWING = false;
     }
 
+    /// <summary>Closes this very screen, also when another has come over it.</summary>
+    public static void Close(ZelmarUI screen)
+    {
+        if (Instance.windowStack.Peek() != screen && Instance.windowStack.Remove(screen)) Instance.ShowMainView();
+        else screen.Close();
+    }
+
     /// <summary>The back key: the screen on top may have a question first.</summary>
     public static void Back() => Instance.windowStack.Peek()?.Back();
 
