@@ -127,6 +127,13 @@ public class OverlayTests
         arena.Player.Tap("AutoCast");
         arena.Until(() => lord.LordMana.Mana < lord.LordMana.ManaMax - 1, "a skill that is paid for", 10);
         arena.Until(() => lord.NormalAttackCount > 1, "strikes", 10);
+
+        // Somebody speaks, and the battle screen makes room.
+        arena.Game.DismissAllUI();
+        arena.Seconds(2);
+        float rested = lord.LordMana.Mana;
+        arena.Game.ReadyToUseAllUI();
+        arena.Until(() => lord.LordMana.Mana < rested - 1, "another skill", 20);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed partial class LordSkillPlate : Component
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
     private int lordId, autoSkill, announcedSkill;
-    private bool autoUnlocked;
+    private bool autoUnlocked, castsByItself;
 
     private bool AutoRuns => autoCast is { IsRunning: true };
 
@@ -103,9 +103,16 @@ public sealed partial class LordSkillPlate : Component
         else ShortcutManager.Instance.GotoAutoAttack();
     }
 
+    /// <summary>The battle screen was away, while somebody spoke or the journey began anew: that ends all routines.</summary>
+    protected override void WhenEnabled()
+    {
+        if (castsByItself && !AutoRuns) autoCast = Run(AutoCastRoutine());
+    }
+
     private void StartAutoCast()
     {
-        autoCast = Run(AutoCastRoutine());
+        castsByItself = true;
+        if (Node.Live) autoCast = Run(AutoCastRoutine());
         ShowAutoMarks(true);
         if (lord?.LockLordSkill(autoSkill) != true) GameUtils.Say("사용 가능한 스킬이 없습니다.");
         btnAutoCast.Sprite = "BtnRoundGold";
@@ -113,6 +120,7 @@ public sealed partial class LordSkillPlate : Component
 
     private void StopAutoCast()
     {
+        castsByItself = false;
         autoCast?.Stop();
         autoCast = null;
         announcedSkill = 0;
@@ -156,7 +164,7 @@ public sealed partial class LordSkillPlate : Component
     {
         autoUnlocked = false;
         ShowLocker();
-        if (AutoRuns) StopAutoCast();
+        if (castsByItself) StopAutoCast();
     }
 
     private void ShowLocker()
@@ -214,7 +222,7 @@ public sealed partial class LordSkillPlate : Component
     /// <summary>The journey begins anew: nobody casts until there is a lord again.</summary>
     public void Regression()
     {
-        if (AutoRuns) StopAutoCast();
+        if (castsByItself) StopAutoCast();
     }
 
     protected override void WhenDestroyed()
