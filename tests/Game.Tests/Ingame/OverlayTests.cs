@@ -137,6 +137,22 @@ public class OverlayTests
     }
 
     [Fact]
+    public void The_lord_strikes_again_after_a_rest_in_which_somebody_spoke()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        var lord = arena.Game.RefDragonProducer.CurrentDragonLord!;
+        arena.Until(() => arena.Game.RefMonsterProducer.MonsterBhList.Count > 0, "an enemy");
+        lord.NormalAttackCount = 29;
+        arena.Game.RefUIGame!.RefLordSkillPlate.CallLoadAttack();
+        Assert.Equal(30, lord.NormalAttackCount);
+        arena.Game.DismissAllUI();
+        arena.Seconds(0.5f);
+        arena.Game.ReadyToUseAllUI();
+        arena.Seconds(3.5f);
+        Assert.Equal(0, lord.NormalAttackCount);
+    }
+
+    [Fact]
     public void A_faster_game_begins_even_in_a_pause_and_ends_when_its_time_is_over()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -107,6 +107,7 @@ public sealed partial class LordSkillPlate : Component
     protected override void WhenEnabled()
     {
         if (castsByItself && !AutoRuns) autoCast = Run(AutoCastRoutine());
+        if (lord is { NormalAttackCount: >= MaxNormalAttackCount }) Reload();
     }
 
     private void StartAutoCast()
@@ -188,12 +189,14 @@ public sealed partial class LordSkillPlate : Component
         lord.AttackDirectly();
         sword.Sprite = "BtnRoundGoldPressed";
         sword.Delayed(StrikeSeconds, () => sword.Sprite = "BtnRoundGold");
-        if (lord.NormalAttackCount >= MaxNormalAttackCount)
-        {
-            reloading?.Stop();
-            reloading = Run(ReloadRoutine());
-        }
+        if (lord.NormalAttackCount >= MaxNormalAttackCount) Reload();
         RefreshNormalAttackProgress();
+    }
+
+    private void Reload()
+    {
+        reloading?.Stop();
+        reloading = Run(ReloadRoutine());
     }
 
     private Steps ReloadRoutine()
