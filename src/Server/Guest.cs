@@ -10,8 +10,9 @@ namespace Emberwild.Server;
 /// so nobody waits for anybody else. Who she is hangs on her computer's secret alone.
 /// </summary>
 /// <param name="questions">how many of all players may be worked on</param>
+/// <param name="writes">how many of all players may wait to be stored</param>
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
-    Turnstile questions, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
+    Turnstile questions, Turnstile writes, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
 {
     private const int MostListeners = 40, MostAtOnce = 8;
 
@@ -20,7 +21,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     /// <summary>What she asks beyond these waits on her own line, and not before others' saves. The community hears one thing after the other.</summary>
     private readonly SemaphoreSlim turns = new(MostAtOnce), voice = new(1);
-    private int working;
+    private int working, writing;
     private LocalServices services = null!;
     private Desk desk = null!;
     private Scores scores = null!;
@@ -50,7 +51,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
                 await toll.PayAsync(Account, address, message, length, stop.Token);
                 // Nothing that comes later may count for whoever was signed in before.
                 if (message["do"].AsText == "again") await RecallAsync();
-                if (message["do"].AsText == "write") calls.Writer.TryWrite(() => _ = AnswerAsync(message));
+                if (message["do"].AsText == "write") await StoreAsync(message);
                 else await TakeTurnAsync(message);
             }
         }
@@ -59,9 +60,10 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         {
             calls.Writer.Complete();
             await work.ContinueWith(static _ => { }, TaskScheduler.Default);
-            // What was still worked on answers nobody any more.
-            questions.Leave(working);
             await seat.LeaveAsync(services);
+            // What was still worked on is done, and answers nobody any more.
+            questions.Leave(working);
+            writes.Leave(writing);
             services.Dispose();
             await work;
         }
@@ -87,7 +89,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     }
 
     /// <summary>
-    /// Small questions may have large answers, and take long. Writes never wait here: when
+    /// Small questions may have large answers, and take long. Writes never wait for them: when
     /// she comes back at another server, she finds all that she has sent.
     /// </summary>
     private async Task TakeTurnAsync(Json message)
@@ -108,6 +110,21 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             questions.Leave();
             turn.Release();
         }
+    }
+
+    /// <summary>Waits only while there are more than can be stored in a moment: sorting them would hold up everybody.</summary>
+    private async Task StoreAsync(Json message)
+    {
+        await writes.EnterAsync(Doors.HouseOf(address), stop.Token);
+        Interlocked.Increment(ref writing);
+        calls.Writer.TryWrite(() => _ = AnswerWriteAsync(message));
+    }
+
+    private async Task AnswerWriteAsync(Json message)
+    {
+        await AnswerAsync(message);
+        Interlocked.Decrement(ref writing);
+        writes.Leave();
     }
 
     /// <summary>Whatever is wrong with a question, the answer says so and nothing else happens.</summary>

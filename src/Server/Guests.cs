@@ -12,7 +12,7 @@ namespace Emberwild.Server;
 /// <param name="word">of the invitation</param>
 internal sealed class Guests(LocalBackend backend, Records records, string word)
 {
-    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64;
+    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 500;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];
@@ -20,7 +20,7 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     private readonly Toll toll = new(backend.Time);
 
     /// <summary>So many are worked on at once: answers can be large, and all of them are held until they are written out.</summary>
-    private readonly Turnstile questions = new(MostQuestions);
+    private readonly Turnstile questions = new(MostQuestions), writes = new(MostWrites);
     private readonly Backlog backlog = new(most: 64 << 20);
 
     /// <summary>Returns when the player has gone.</summary>
@@ -44,7 +44,7 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
                 return;
             }
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
-            var guest = new Guest(backend, codes, records, messages, questions, toll, address, stop, seat);
+            var guest = new Guest(backend, codes, records, messages, questions, writes, toll, address, stop, seat);
             if (!await TakePlace(guest))
             {
                 await SendAwayAsync(messages, Seat.Replaced(), stop.Token);

@@ -82,6 +82,20 @@ public sealed class AttackTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public async Task Whoever_vanishes_while_she_saves_leaves_room_for_others()
+    {
+        const int Visits = 40, Writes = 100;
+        for (int visit = 0; visit < Visits; visit++)
+        {
+            using var line = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+            string account = (await line.AskAsync("""{"do":"guest","id":1}"""))["ok"][0].AsText;
+            for (int i = 2; i < Writes; i++) line.Say($$"""{"do":"write","id":{{i}},"writes":[["shard-100-1","items/{{account}}","{{i}}"]]}""");
+            await line.HearAsync();
+        }
+        house.Befriend("Patient").Save(1);
+    }
+
+    [Fact]
     public async Task Messages_that_wait_until_they_are_paid_for_fill_no_memory()
     {
         const int More = (64 << 20) / (Wire.LongestMessage * sizeof(char)) + 12;
