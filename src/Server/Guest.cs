@@ -46,14 +46,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             await seat.TakeAsync(services, Leave, stop.Token);
             await RecallAsync();
             Welcome(await Addresses.FindOthersAsync(services, backend.Server));
-            while (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is var (message, length))
-            {
-                await toll.PayAsync(Account, address, message, length, stop.Token);
-                // Nothing that comes later may count for whoever was signed in before.
-                if (message["do"].AsText == "again") await RecallAsync();
-                if (message["do"].AsText == "write") await StoreAsync(message);
-                else await TakeTurnAsync(message);
-            }
+            while (await TakeNextAsync()) { }
         }
         catch (ServiceException e) { await Guests.SendAwayAsync(messages, e, stop.Token); }
         finally
@@ -67,6 +60,18 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             services.Dispose();
             await work;
         }
+    }
+
+    /// <summary>By itself, or the last message would be held until the next one comes.</summary>
+    /// <returns>false once she has closed the line</returns>
+    private async Task<bool> TakeNextAsync()
+    {
+        if (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is not ({ } message, var length)) return false;
+        await toll.PayAsync(Account, address, message, length, stop.Token);
+        // Nothing that comes later may count for whoever was signed in before.
+        if (message["do"].AsText == "again") await RecallAsync();
+        await (message["do"].AsText == "write" ? StoreAsync(message) : TakeTurnAsync(message));
+        return true;
     }
 
     private async Task WorkAsync()

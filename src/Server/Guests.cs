@@ -12,7 +12,7 @@ namespace Emberwild.Server;
 /// <param name="word">of the invitation</param>
 internal sealed class Guests(LocalBackend backend, Records records, string word)
 {
-    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 500;
+    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 2000;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];

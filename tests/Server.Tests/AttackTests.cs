@@ -84,7 +84,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
     [Fact]
     public async Task Whoever_vanishes_while_she_saves_leaves_room_for_others()
     {
-        const int Visits = 40, Writes = 100;
+        const int Visits = 60, Writes = 250;
         for (int visit = 0; visit < Visits; visit++)
         {
             using var line = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
