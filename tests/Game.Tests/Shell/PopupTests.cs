@@ -74,6 +74,19 @@ public class PopupTests
         return new Widget { Children = { new Place("Calm"), new Fill("dim"), about, parts, bar, gifts, effects } };
     }
 
+    /// <summary>A fight that ends aside opens its page again, whatever the player is doing.</summary>
+    [Fact]
+    public void A_question_is_answered_once_although_a_page_has_opened_meanwhile()
+    {
+        using var visit = new Visit();
+        int answers = 0;
+        UI.ShowPopupMessage("?", () => answers++, static () => { });
+        UIManager.Open(UIGameInfoPopup.Template, underTopbar: true);
+        visit.Player.Seconds(1);
+        visit.Tap("Ok");
+        Assert.Equal((1, 0, true), (answers, visit.Popups, visit.IsOpen(UIGameInfoPopup.Template)));
+    }
+
     [Fact]
     public void Every_popup_opens_and_draws_in_both_languages()
     {

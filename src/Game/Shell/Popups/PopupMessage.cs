@@ -34,15 +34,16 @@ public partial class PopupMessage : ZelmarUI
         else Close();
     }
 
+    // A fight that ended aside may have opened its page meanwhile, below the question but later than it.
     public void HandleBtnOk()
     {
-        Close();
+        UIManager.Close(this);
         okAction?.Invoke();
     }
 
     public void HandleBtnCancel()
     {
-        Close();
+        UIManager.Close(this);
         cancelAction?.Invoke();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
 
     private void End(string key)
     {
-        Close();
+        UIManager.Close(this);
         GameUtils.Say(key);
         OkAction?.Invoke();
     }
