@@ -246,6 +246,17 @@ public class CommunityTests
     }
 
     [Fact]
+    public void A_raid_that_was_found_while_the_clock_was_ahead_lasts_no_longer_than_others()
+    {
+        time.Set(Start.AddDays(40));
+        long id = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        time.Set(Start);
+        Assert.Equal([1, 1, 1], Rooms(ann.Enter("a1", "Ann")));
+        time.Advance(TimeSpan.FromHours(8));
+        Assert.NotEqual(id, ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong);
+    }
+
+    [Fact]
     public void Friends_and_neighbours_are_helped_while_their_raids_last()
     {
         ann.Score(1, 130);

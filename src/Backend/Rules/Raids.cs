@@ -172,8 +172,17 @@ internal sealed class Raids(string book, Func<Village> village)
         return raid;
     }
 
-    private Json? Find(Documents documents, long id, long now) =>
-        documents.Read(book, "raids", Key(id)) is { IsNull: false } raid ? Live(raid, now) : null;
+    private Json? Find(Documents documents, long id, long now)
+    {
+        if (documents.Read(book, "raids", Key(id)) is not { IsNull: false } raid) return null;
+        // In the future only if the clock was ahead for a while: nobody waits for the rest of that.
+        if (raid["START_TIME"].AsLong > now)
+        {
+            (raid["START_TIME"], raid["END_TIME"]) = (now, now + Duration);
+            Keep(documents, raid);
+        }
+        return Live(raid, now);
+    }
 
     private void Keep(Documents documents, Json raid) => documents.Write(book, ["raids", Key(raid["UUID"].AsLong)], raid);
 
