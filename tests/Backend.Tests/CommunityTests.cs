@@ -164,6 +164,24 @@ public class CommunityTests
     }
 
     [Fact]
+    public void Everybody_is_read_again_once_a_clock_that_was_ahead_is_right()
+    {
+        time.Set(Start.AddDays(40));
+        var ben = new Member(backend, "ben");
+        ben.Enter("b1", "Ben");
+        ben.Write("NORMAL/7", """{"MESSAGE":"Is it April?"}""");
+        time.Set(Start.AddMinutes(1));
+        Assert.Equal(2, ben.Enter("b1", "Ben")["RANKING"]["100"].Count(static one => Neighbour.Is(one["UUID"].AsText)));
+        ann.Write("NORMAL/7", """{"MESSAGE":"It is March."}""");
+        time.Advance(TimeSpan.FromHours(1));
+        ann.Enter("a1", "Ann");
+        var said = ann.Read("NORMAL");
+        Assert.All(said.Keys, key => Assert.True(long.Parse(key, CultureInfo.InvariantCulture) <= time.GetUtcNow().UtcTicks));
+        Assert.Equal(["Is it April?", "It is March."], said.Where(static line => line.Has("USER_ID")).Select(static line => line["MESSAGE"].AsText));
+        Assert.InRange(said.Count, 45, 60);
+    }
+
+    [Fact]
     public void A_coupon_is_mentioned_in_passing_until_everybody_has_used_it()
     {
         const string hint = "Neighbour/HINT", coupon = "ONE-MORE-WAVE";

@@ -38,8 +38,13 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         var line = Json.Object();
         (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message);
         (line["PORTRAIT"], line["SCORE"]) = (value["PORTRAIT"].AsInt, place);
-        while (!documents.Read(community, At(now)).IsNull) now++;
-        return (At(now), line);
+        return (FreeAt(documents, now), line);
+    }
+
+    private string[] FreeAt(Documents documents, long time)
+    {
+        while (!documents.Read(community, At(time)).IsNull) time++;
+        return At(time);
     }
 
     /// <summary>Writes what neighbours have said since yesterday, or since this was last asked.</summary>
@@ -50,8 +55,13 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         if (Math.Abs(now - looked) < BetweenLooks) return;
         looked = now;
         long today = now - now % TimeSpan.TicksPerDay;
-        if (documents.Read(book, "opened") is not { IsNull: false } opened) documents.Write(book, ["opened"], opened = today - TimeSpan.TicksPerDay);
+        if (documents.Read(book, "opened") is not { IsNull: false } opened || opened.AsLong > today) documents.Write(book, ["opened"], opened = today - TimeSpan.TicksPerDay);
         long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);
+        if (heard > now + TimeSpan.TicksPerHour)
+        {
+            TakeBack(documents, now);
+            heard = today - TimeSpan.TicksPerDay;
+        }
         var due = new List<(long Time, int Neighbour, string Text)>();
         for (long day = heard - heard % TimeSpan.TicksPerDay; day <= today; day += TimeSpan.TicksPerDay)
             if (day >= opened.AsLong)
@@ -61,6 +71,20 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time, places);
         documents.Write(book, ["heard"], now);
         Tidy(documents);
+    }
+
+    /// <summary>
+    /// The clock was ahead for a while, and only the latest lines are kept: until that day nobody would read anything new.
+    /// What players wrote then was said just now; neighbours will say theirs when it is time.
+    /// </summary>
+    private void TakeBack(Documents documents, long now)
+    {
+        string last = now.ToString(CultureInfo.InvariantCulture);
+        foreach (var (time, line) in Documents.Children(documents.Read(community, Lines)).Where(line => string.CompareOrdinal(line.Key, last) > 0).ToArray())
+        {
+            documents.Write(community, [.. Lines, time], Json.Null);
+            if (line.Has("USER_ID")) documents.Write(community, FreeAt(documents, now), line);
+        }
     }
 
     /// <summary>The day's lines spread from morning to night. Whoever answers does so within minutes.</summary>
@@ -85,7 +109,7 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     public void Cheer(Documents documents, IReadOnlyList<string> cheers, long now, Func<Standings> standings)
     {
         var last = documents.Read(book, "cheer");
-        if (cheers.Count < 2 || Dice.Roll(CheersIn, now) != 0 || now < last["TIME"].AsLong + BetweenCheers || AnyCheerful(now) is not (> 0 and var neighbour))
+        if (cheers.Count < 2 || Dice.Roll(CheersIn, now) != 0 || Math.Abs(now - last["TIME"].AsLong) < BetweenCheers || AnyCheerful(now) is not (> 0 and var neighbour))
             return;
         int choice = Dice.Roll(cheers.Count, now, 1);
         if (cheers[choice] == last["TEXT"].AsText) choice = (choice + 1) % cheers.Count;
