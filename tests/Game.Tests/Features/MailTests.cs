@@ -24,6 +24,20 @@ public class MailTests
     }
 
     [Fact]
+    public void The_letter_of_a_mission_comes_once_whatever_language_is_chosen_meanwhile()
+    {
+        using var player = new NewPlayer();
+        player.World.Do(Localization.LoadAsync);
+        var mission = TutorialsData.Instance.BasicSteps.First(static step => step.QuestType == QuestBehaviour.read_post);
+        foreach (string language in (string[])[Localization.Korean, Localization.English])
+        {
+            LocalizeText.SetLanguage(language);
+            GuideGifts.GrantStepSafetyItems(mission);
+        }
+        Assert.Equal("옛 지킴이가", Assert.Single(Posts.DIC_POSTINSTANCE).Value.Title);
+    }
+
+    [Fact]
     public void Chests_are_opened_and_what_this_version_cant_give_stays_for_a_better_one()
     {
         using var player = new NewPlayer();

@@ -73,6 +73,9 @@ public sealed class Localization(World world)
     /// <summary>The text of a term below <see cref="Script"/>, or null.</summary>
     public string? FindScript(string name) => Find(scripts, name);
 
+    /// <summary>A term shows as this in one of the languages.</summary>
+    public bool Says(string term, string text) => text == term || languages.Values.Any(texts => texts.GetValueOrDefault(term) == text);
+
     private string? Find(Dictionary<string, Dictionary<string, string>> from, string key) =>
         from.TryGetValue(Language, out var texts) && texts.TryGetValue(key, out string? text) && text.Length > 0 ? text : null;
 }

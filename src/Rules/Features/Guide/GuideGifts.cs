@@ -36,7 +36,7 @@ public static class GuideGifts
                 Me.Income(ECurrency.YellowStone, 1);
                 break;
             case QuestBehaviour.read_post:
-                Deliver(LocalizeText.Translate($"Story/LETTER_TITLE_{step.Key}"), LocalizeText.Translate($"Story/LETTER_{step.Key}"));
+                Deliver(step.Key);
                 break;
             case QuestBehaviour.synergy_lvup:
                 SynergyData.Instance.OpenEarned();
@@ -82,10 +82,13 @@ public static class GuideGifts
         Me.SaveData();
     }
 
-    private static void Deliver(string title, string text)
+    private static void Deliver(string letter)
     {
-        if (PostData.Instance.DIC_POSTINSTANCE.Values.All(post => post.Title != title))
-            PostData.Instance.PushPostBox(title, text, (int)EPostType.Present, Stored.Text(ItemsData.ITEM_ID_DIAMOND), LetterDiamonds);
+        string title = $"Story/LETTER_TITLE_{letter}";
+        // It may lie there in the language that she read before.
+        if (PostData.Instance.DIC_POSTINSTANCE.Values.Any(post => LocalizeText.Texts.Says(title, post.Title))) return;
+        PostData.Instance.PushPostBox(LocalizeText.Translate(title), LocalizeText.Translate($"Story/LETTER_{letter}"),
+            (int)EPostType.Present, Stored.Text(ItemsData.ITEM_ID_DIAMOND), LetterDiamonds);
     }
 
     private static void Give(int item, int missing)
