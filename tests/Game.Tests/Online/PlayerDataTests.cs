@@ -148,10 +148,11 @@ public class PlayerDataTests
         Me.SetLastRegressionTime();
         Me.TicketAttrStage.TryUse();
         int left = Me.TicketAttrStage.Count;
-        Assert.True(Items.OverLimit(gift) && !Me.PossibleRegression());
+        var rift = new RiftDungeon(1) { LAST_ENTER_TIME = player.Now.Ticks, LIST_USED_DRAGON = [First.Id] };
+        Assert.True(Items.OverLimit(gift) && !Me.PossibleRegression() && rift.IsResting(First.Id));
 
         player.Now = player.Now.AddYears(-1);
-        Assert.False(Items.OverLimit(gift));
+        Assert.False(Items.OverLimit(gift) || rift.IsResting(First.Id));
         Assert.True(Me.PossibleRegression());
         Me.TicketAttrStage.UpdateCharge();
         player.Now += Me.TicketAttrStage.ChargeDuration + TimeSpan.FromSeconds(1);

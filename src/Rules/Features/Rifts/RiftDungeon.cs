@@ -42,7 +42,8 @@ public sealed class RiftDungeon
     /// <summary>One more of the first comes with them.</summary>
     [JsonIgnore] public bool AllRewardsAlike => LIST_FIXED_REWARD.Count > 0 && LIST_FIXED_REWARD.TrueForAll(reward => reward.Id == LIST_FIXED_REWARD[0].Id);
 
-    private bool EnteredToday => LAST_ENTER_TIME >= ServerTime.Now.Date.Ticks;
+    /// <summary>A day that is still to come was noted by a clock that was ahead, and doesn't count.</summary>
+    private bool EnteredToday => LAST_ENTER_TIME / TimeSpan.TicksPerDay == ServerTime.Now.Ticks / TimeSpan.TicksPerDay;
 
     /// <summary>Whoever has won today. At midnight they are awake again.</summary>
     public bool IsResting(int dragonId) => EnteredToday && LIST_USED_DRAGON.Contains(dragonId);

@@ -133,7 +133,7 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
     private void SyncProfile()
     {
         long now = TimeServerManager.Instance.CURRENT_TICKS;
-        if (now <= lastRepresentSync + BetweenProfiles.Ticks) return;
+        if (Math.Abs(now - lastRepresentSync) <= BetweenProfiles.Ticks) return;
         lastRepresentSync = now;
         RepresentData.Instance.SetMyRepresentInfo();
         // Neighbours go on with it, and a present waits for its end even after she gave up.
