@@ -87,6 +87,19 @@ public class PopupTests
         Assert.Equal((1, 0, true), (answers, visit.Popups, visit.IsOpen(UIGameInfoPopup.Template)));
     }
 
+    /// <summary>Every window closes itself, never what has come over it.</summary>
+    [Fact]
+    public void What_is_written_is_sent_away_although_a_page_has_opened_meanwhile()
+    {
+        using var visit = new Visit();
+        int answers = 0;
+        UIManager.Open<PopupMessageChangeSpeech>(PopupMessageChangeSpeech.Template)!.SetPopup("?", null, () => answers++);
+        UIManager.Open(UIGameInfoPopup.Template, underTopbar: true);
+        visit.Player.Seconds(1);
+        visit.Tap("Cancel");
+        Assert.Equal((1, 0, true), (answers, visit.Popups, visit.IsOpen(UIGameInfoPopup.Template)));
+    }
+
     [Fact]
     public void Every_popup_opens_and_draws_in_both_languages()
     {

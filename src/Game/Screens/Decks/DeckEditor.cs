@@ -151,13 +151,13 @@ public abstract class DeckEditor : Picture
     public virtual void OnClickClose()
     {
         if (IsDeckEdited) AskToSave(ForceSaveAndRestart, UndoEdit);
-        else UIManager.Close();
+        else GetAbove<ZelmarUI>()?.Close();
     }
 
     protected void ForceSaveAndRestart()
     {
         HandleBtnSave();
-        UIManager.Close();
+        GetAbove<ZelmarUI>()?.Close();
     }
 
     protected static void AskToSave(Action save, Action undo, string question = "CONFIRM_NEED_SAVE_DECK", Action? stay = null) =>

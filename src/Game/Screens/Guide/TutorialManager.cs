@@ -137,8 +137,7 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (dialogue is not { } ended) return;
         dialogue = null;
-        // Who was pressing a button as somebody began to speak has opened its page over the scene.
-        UIManager.Close(ended);
+        ended.Close();
         IsPlayingDialogue = false;
         Game.ReadyToUseAllUI();
         Game.ResumeGame();

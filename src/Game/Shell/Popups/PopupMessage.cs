@@ -34,16 +34,15 @@ public partial class PopupMessage : ZelmarUI
         else Close();
     }
 
-    // A fight that ended aside may have opened its page meanwhile, below the question but later than it.
     public void HandleBtnOk()
     {
-        UIManager.Close(this);
+        Close();
         okAction?.Invoke();
     }
 
     public void HandleBtnCancel()
     {
-        UIManager.Close(this);
+        Close();
         cancelAction?.Invoke();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
 
     private void End(string key)
     {
-        UIManager.Close(this);
+        Close();
         GameUtils.Say(key);
         OkAction?.Invoke();
     }

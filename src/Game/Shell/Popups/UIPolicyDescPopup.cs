@@ -5,5 +5,5 @@ public sealed partial class UIPolicyDescPopup : ZelmarUI
 {
     public void LoadPolicy() => _ = page.Show(PolicyDocument.Terms);
     public void LoadPersonal() => _ = page.Show(PolicyDocument.Privacy);
-    public void OnClickOk() => UIManager.Close();
+    public void OnClickOk() => Close();
 }

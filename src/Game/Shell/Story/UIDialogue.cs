@@ -35,7 +35,7 @@ public sealed partial class UIDialogue : ZelmarUI
         void GoOn()
         {
             if (next < lines.Count) Play(lines[next++]);
-            else UIManager.Close(this);
+            else Close();
         }
     }
 
@@ -76,7 +76,7 @@ public sealed partial class UIDialogue : ZelmarUI
 
     public void HandleBtnSkip()
     {
-        if (skipListener is null) UIManager.Close(this);
+        if (skipListener is null) Close();
         else skipListener();
     }
 

@@ -54,11 +54,11 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         if (!Instance.ExistStackUI && UserData.InstanceOrNone is { } data) data.ThisUser.SavedContentsOpen.SHOWING = false;
     }
 
-    /// <summary>Closes this very screen, also when another has come over it.</summary>
-    public static void Close(ZelmarUI screen)
+    /// <summary>Closes this one of the stack.</summary>
+    internal static void Close(ZelmarUI screen)
     {
-        if (Instance.windowStack.Peek() != screen && Instance.windowStack.Remove(screen)) Instance.ShowMainView();
-        else screen.Close();
+        if (Instance.windowStack.Peek() == screen) Close();
+        else if (!Instance.closeBlocked && Instance.windowStack.Remove(screen)) Instance.ShowMainView();
     }
 
     /// <summary>The back key: the screen on top may have a question first.</summary>

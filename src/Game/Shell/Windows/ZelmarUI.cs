@@ -58,11 +58,11 @@ public abstract class ZelmarUI : Component
     /// <summary>The player wants to go back. Screens that have something to ask first do so here.</summary>
     public virtual void Back() => Close();
 
-    /// <summary>On the stack this closes whatever is on top of it.</summary>
+    /// <summary>Only this one, also when another has opened over it meanwhile.</summary>
     public void Close()
     {
         if (left) return;
-        if (OnStack) UIManager.Close();
+        if (OnStack) UIManager.Close(this);
         else Leave();
     }
 
