@@ -95,6 +95,6 @@ public class HatchScreenTests
 
         visit.Tap("Sort");
         var worst = Shown(visit).Select(id => items.ItemEggInfoDic[id]).ToArray();
-        Assert.Equal(worst.OrderBy(static egg => egg.EggGrade).ThenBy(static egg => egg.HatchingStage).Select(static egg => egg.id), worst.Select(static egg => egg.id));
+        Assert.Equal(worst.OrderBy(static egg => egg.EggGrade).ThenByDescending(static egg => egg.HatchingStage).Select(static egg => egg.id), worst.Select(static egg => egg.id));
     }
 }
