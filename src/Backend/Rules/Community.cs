@@ -110,7 +110,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         ]);
     }
 
-    private static double DayOf(Json keeper, long now) => (now - keeper["START"].AsLong) / (double)TimeSpan.TicksPerDay;
+    /// <summary>Since her start, which lies in the future only if the clock was ahead then.</summary>
+    private static double DayOf(Json keeper, long now) => Math.Max(0, now - keeper["START"].AsLong) / (double)TimeSpan.TicksPerDay;
 
     /// <summary>Only a better one counts, and only one that can be.</summary>
     private void TakeScore(Documents documents, string account, Json keeper, Json body, long now)

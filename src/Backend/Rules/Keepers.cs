@@ -29,8 +29,6 @@ internal sealed class Keepers(string book)
             keeper = Json.Object();
             (keeper["START"], keeper["NAME"]) = (now, id);
         }
-        // In the future only if the clock was ahead for a while: she wouldn't have neighbours until then.
-        if (keeper["START"].AsLong > now) keeper["START"] = now;
         keeper["ID"] = id;
         Rename(documents, account, keeper, name);
         Keep(documents, account, keeper);

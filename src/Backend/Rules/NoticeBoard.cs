@@ -57,7 +57,7 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
         long today = now - now % TimeSpan.TicksPerDay;
         if (documents.Read(book, "opened") is not { IsNull: false } opened || opened.AsLong > today) documents.Write(book, ["opened"], opened = today - TimeSpan.TicksPerDay);
         long heard = Math.Max(documents.Read(book, "heard").AsLong, today - TimeSpan.TicksPerDay);
-        if (heard > now + TimeSpan.TicksPerHour)
+        if (heard > now + TimeSpan.TicksPerDay)
         {
             TakeBack(documents, now);
             heard = today - TimeSpan.TicksPerDay;

@@ -175,8 +175,8 @@ internal sealed class Raids(string book, Func<Village> village)
     private Json? Find(Documents documents, long id, long now)
     {
         if (documents.Read(book, "raids", Key(id)) is not { IsNull: false } raid) return null;
-        // In the future only if the clock was ahead for a while: nobody waits for the rest of that.
-        if (raid["START_TIME"].AsLong > now)
+        // Days away only if the clock was ahead for a while: nobody waits for the rest of that.
+        if (raid["START_TIME"].AsLong > now + TimeSpan.TicksPerDay)
         {
             (raid["START_TIME"], raid["END_TIME"]) = (now, now + Duration);
             Keep(documents, raid);

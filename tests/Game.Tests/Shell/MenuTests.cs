@@ -1,3 +1,5 @@
+using Emberwild.Backend;
+
 namespace Emberwild.Game.Tests;
 
 public class MenuTests
@@ -18,6 +20,20 @@ public class MenuTests
 
         visit.Tap("BtnUIStatistics");
         Assert.True(visit.IsOpen(UIStatistics.Template));
+    }
+
+    [Fact]
+    public void The_last_visitor_of_the_calendar_stays_instead_of_counting_millions_of_days()
+    {
+        using var visit = new Visit();
+        ((ManualTime)visit.Player.Backend!.Time).Set(new(2032, 2, 1, 12, 0, 0, TimeSpan.Zero));
+        UserData.UserStat.UpdateHighestStage(EAttr.Earth, 3000);
+        var menu = UIMenu.Of([.. Features.Menu]).Make(visit.Player.World.Root).Get<UIMenu>()!;
+        menu.Initialize();
+        menu.HandleBtnOpen();
+        menu.AdventEnter.Refresh();
+        visit.Player.Seconds(1);
+        Assert.Contains(LocalizeText.Translate("UI/AdventDungeon_Stays"), menu.AdventEnter.All<Label>().Select(static label => label.Text));
     }
 
     [Theory]

@@ -53,7 +53,9 @@ public sealed partial class UIAdventDungeon : ZelmarUI
     private void ShowDungeonInfo(AdventDungeonInfo row)
     {
         dungeonName.Words = Named(row.NameKey);
-        dungeonEndTime.Words = Words.From(() => LocalizeText.Translate("강림 기간 :") + row.EndTime.ToString("yyyy/MM/dd HH:mm", Numbers.Culture));
+        dungeonEndTime.Words = row.Stays
+            ? T("UI/AdventDungeon_Stays")
+            : Words.From(() => LocalizeText.Translate("강림 기간 :") + row.EndTime.ToString("yyyy/MM/dd HH:mm", Numbers.Culture));
         if (DragonsData.Instance.FindDragonInfoById(row.DragonId) is not { } dragon) return;
         (cardBack.Sprite, cardFrame.Sprite, iconDragon.Figure) = ($"CardBack{dragon.rank}", UISpriteName.GetRankFrame(dragon.rank), dragon.code + "_03");
         (dragonName.Words, dragonName.Colour) = (Named(dragon.name), UISpriteName.GetRankColor(dragon.rank));

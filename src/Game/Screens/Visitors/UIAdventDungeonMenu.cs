@@ -11,7 +11,8 @@ public sealed class UIAdventDungeonMenu : Button
     public UIAdventDungeonMenu(Action enter) : base("FrameStageDark", "AdventEnter")
     {
         (Active, Do) = (false, enter);
-        tmpEndTime.Add(new Countdown(() => shown?.EndTime ?? default));
+        tmpEndTime.Add(new Countdown(() => shown?.EndTime ?? default,
+            words: left => shown is { Stays: true } ? LocalizeText.Translate("UI/AdventDungeon_Stays") : left));
         Children.Add(
         [
             new Widget { Clips = true, ClipRadius = 14, Box = Box.At(3, 3, 124, 92), Children = { visitor } },

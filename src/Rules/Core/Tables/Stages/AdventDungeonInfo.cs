@@ -18,6 +18,10 @@ public sealed class AdventDungeonInfo(CsvRow row) : ITimedRow
     public readonly int CostCount = row.Int("cost_count");
     public DateTime StartTime { get; } = row.Start("start_time");
     public DateTime EndTime { get; } = row.End("end_time");
+
+    /// <summary>She has come for good.</summary>
+    public bool Stays => EndTime == DateTime.MaxValue;
+
     public readonly double EventTriggerValue = row.DoubleOr0("event_trigger_value");
 
     public string GetName() => LocalizeText.GetText(NameKey);
