@@ -156,6 +156,37 @@ public class GuideTests(ITestOutputHelper output)
         Assert.True(new Guest(home.Player, output.WriteLine).PlayTo("all_five_parts", minutes: 2));
     }
 
+    /// <summary>She has done other things with her dragons and relics than those that are asked for now.</summary>
+    [Fact]
+    public void A_mission_ends_whatever_she_did_before_it()
+    {
+        using var home = new Home(guided: true);
+        var (dragons, decks, relics) = (DragonsData.Instance, DeckData.Instance, RelicsData.Instance);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 20);
+        UserData.Instance.SetEdit(ECurrency.Gold, 50000);
+        (string Step, Action Before)[] missions =
+        [
+            ("growing_up", () => dragons.DragonObjectDic[Tori].Lv = dragons.GetLimitLv(dragons.DragonObjectDic[Tori])),
+            ("three_of_us", () =>
+            {
+                decks.RemoveDeck();
+                decks.AddDragonToCurrDeck(dragons.AddDragon(101002, 1));
+                decks.SaveDeck(EDeckType.Main);
+                GameManager.Instance.ReloadDragonAndRestartStage();
+            }),
+            ("lucky_acorn", () => relics.AddRelic(321003, 1)!.Lv = 20),
+            ("past_the_limit", () => dragons.DragonObjectDic[Tori].Stack = 0),
+        ];
+        var guest = new Guest(home.Player, output.WriteLine);
+        foreach (var (step, before) in missions)
+        {
+            before();
+            Guest.PutAt(step);
+            Assert.True(guest.PlayTo(Steps[UserData.Instance.TutorialProgress.CurrTutoStep].Key, minutes: 2), step);
+        }
+        Assert.Equal((3, 21, 2), (decks.CurrDeck.Count, relics.RelicObjectDic[321003].Lv, dragons.DragonObjectDic[Tori].Elite));
+    }
+
     /// <summary>From the battle to the last press, for somebody who is far enough for all of them, and loses most fights.</summary>
     [Fact]
     public void The_arrow_leads_to_every_feature_that_is_shown_once()

@@ -190,13 +190,13 @@ public static class Ways
         return tapped is not null && IsInList(widget, tapped.Id);
     }
 
-    /// <summary>While the deck has a place left for what the mission asks: a dragon that isn't in it yet.</summary>
+    /// <summary>While the deck has a place left for what the mission asks: a dragon that isn't in it yet. Whom it is about comes first.</summary>
     private static bool IsMissing(Widget widget)
     {
         if (widget is not UIDragonManagementItem { CharacterData: { } dragon } || !IsInList(widget, dragon.Id) || !DragonsData.Instance.ExistDragon(dragon.Id))
             return false;
         return Editor is { IsEditMode: true } editor && !editor.ContainDragon(dragon) && GuideMission.Step is { } step
             && editor.EditDeck.Count < (editor is SideStageDeck aside ? aside.USE_DRAGON_COUNT : step.QuestValue)
-            && (step.About == 0 || dragon.Id == step.About);
+            && (dragon.Id == step.About || DragonsData.Instance.FindDragonDataById(step.About) is not { } first || editor.ContainDragon(first));
     }
 }

@@ -42,6 +42,13 @@ public static class GuideGifts
                 SynergyData.Instance.OpenEarned();
                 if (SynergyData.Instance.SynergyObjectDic.Count == 0) SynergyData.Instance.AddSynergy(FirstSynergy);
                 break;
+            // What she had may have gone into earlier levels.
+            case QuestBehaviour.relic_lvup when RelicsData.Instance.RelicObjectDic.GetValueOrDefault(step.About) is { IsMaxLv: false } relic:
+                Give(relic.Id, RelicsData.Instance.StackForLevelUp(relic) - relic.Stack);
+                break;
+            case QuestBehaviour.dragon_eliteup when DragonsData.Instance.FindDragonDataById(step.About) is { Elite: 1 } dragon:
+                Give(dragon.Id, DragonsData.Instance.DragonStackForEliteUp(dragon) - dragon.Stack);
+                break;
             // They have promised to be back in time.
             case QuestBehaviour.end_expedition:
                 ExpeditionData.Instance.CallHome();

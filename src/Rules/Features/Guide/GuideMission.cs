@@ -41,8 +41,12 @@ public static class GuideMission
         >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark => UserData.UserStat.GetHighestStage(StagesData.AttrOf(step.QuestType)),
         // There is an end to training, and afterwards there would be none to the mission.
         QuestBehaviour.drg_ptup when Pupil is { } pupil => Math.Max(Progress.CurrProgress, pupil.PartsLvs.Sum() - TrainedBefore(step)),
+        // The same holds for levels.
+        QuestBehaviour.dragon_lvup when DragonsData.Instance.DragonObjectDic.Values.Where(one => step.About == 0 || one.Id == step.About).All(IsFullGrown) => step.QuestValue,
+        QuestBehaviour.lord_lvup when DragonLordsData.Instance.CurrentDragonLord is { } lord && IsFullGrown(lord) => step.QuestValue,
+        QuestBehaviour.relic_lvup when RelicsData.Instance.RelicObjectDic.GetValueOrDefault(step.About) is { IsMaxLv: true } => step.QuestValue,
         QuestBehaviour.dragon_evolution when Pupil is { Evol: > EEvolution.Hatch } => step.QuestValue,
-        QuestBehaviour.dragon_eliteup when Pupil is { Elite: > 0 } => step.QuestValue,
+        QuestBehaviour.dragon_eliteup when Pupil is { Elite: > 1 } => step.QuestValue,
         QuestBehaviour.dragon_equip when EquipmentsData.Instance.OwnedEquipmentList.Any(piece => piece.Id == step.About && piece.IsEquipped) => step.QuestValue,
         // It is done, or the spares have gone into something else.
         QuestBehaviour.mix_drg when !DragonsData.Instance.AvailableMix(DragonsData.Instance.DragonMixInfoDic[step.About], showToast: false) => step.QuestValue,
@@ -65,6 +69,8 @@ public static class GuideMission
             QuestsData.Instance.BehaviourDic.GetValueOrDefault(step.QuestType),
         _ => QuestsData.ReachedLevel(step.QuestType),
     };
+
+    private static bool IsFullGrown(PlayableCharacter one) => Growth.GetLevelUpCount(one, 1) == 0;
 
     public static int EggsInNests => Hatchery.Incubators.Count(static one => !one.IsEmpty);
 
