@@ -101,6 +101,18 @@ public class GuideTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void The_first_egg_is_found_even_if_the_basket_shows_only_others()
+    {
+        using var home = new Home(guided: true);
+        Guest.PutAt("into_the_nest");
+        var guest = new Guest(home.Player, output.WriteLine);
+        guest.PlayTo("the_first_egg", minutes: 1);
+        UIManager.Open<UIIncubation>(UIIncubation.Template, underTopbar: true)!.ForceSelect(1);
+        home.Player.World.Root.GetBelow<UIIncubationInventory>()!.All<RadioButton>().First().Chosen = 5;
+        Assert.True(guest.PlayTo("knock_knock", minutes: 1));
+    }
+
+    [Fact]
     public void Nobody_speaks_into_a_fight_aside()
     {
         using var home = new Home();

@@ -30,7 +30,9 @@ public static class Ways
     private static readonly Sign[] ToFight =
         [Called(nameof(DeckEditor.BtnEdit)), Called("Start"), Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
-    private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)), IsToLay];
+    /// <summary>The basket may show only eggs of another attribute.</summary>
+    private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)),
+        static widget => widget is { Name: "Choice0", Parent: RadioButton { Chosen: > 0, Parent: UIIncubationInventory } }, IsToLay];
 
     private static readonly Dictionary<QuestBehaviour, Sign[]> ByGoal = new()
     {
