@@ -160,6 +160,20 @@ public sealed class GrowthPageTests : IDisposable
         Assert.Equal(109002, StagesData.Instance.DragonLordId);
     }
 
+    /// <summary>Otherwise the journey would lead through the old land, and nobody be asked until the next return.</summary>
+    [Fact]
+    public void Whoever_returns_while_the_connection_is_lost_still_chooses_a_land()
+    {
+        GameManager.Instance.NetWorkDisConnect = true;
+        var journey = UIManager.Instance.Run(UISelectStage.Choose());
+        visit.Player.Seconds(1);
+        Assert.True(journey.IsRunning);
+        GameManager.Instance.NetWorkDisConnect = false;
+        visit.Player.Seconds(1);
+        visit.Tap("LandWater");
+        Assert.Equal((EAttr.Water, false), (StagesData.Instance.CurrStageAttr, journey.IsRunning));
+    }
+
     [Fact]
     public void Strangers_show_their_pages_and_buy_nothing()
     {

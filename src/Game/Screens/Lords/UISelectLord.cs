@@ -5,13 +5,8 @@ public sealed partial class UISelectLord : ZelmarUI
 {
     private DragonLord lord = null!;
 
-    /// <summary>Asks the player. Done when she has chosen, or has left it as it was. A battle without screens asks nobody.</summary>
-    public static Steps Choose()
-    {
-        if (UIManager.InstanceOrNone is null) yield break;
-        var screen = UIManager.Open(Template);
-        while (screen.Exists()) yield return null;
-    }
+    /// <summary>Asks the player. Done when she has chosen, or has left it as it was.</summary>
+    public static Steps Choose() => UIManager.AwaitChoice(Template);
 
     public override void OnPush()
     {

@@ -32,13 +32,8 @@ public sealed class UISelectStage : ZelmarUI
         },
     };
 
-    /// <summary>Asks the player, and is done once she has chosen. A battle without screens asks nobody.</summary>
-    public static Steps Choose()
-    {
-        if (UIManager.InstanceOrNone is null) yield break;
-        var screen = UIManager.Open(Template);
-        while (screen.Exists()) yield return null;
-    }
+    /// <summary>Asks the player, and is done once she has chosen.</summary>
+    public static Steps Choose() => UIManager.AwaitChoice(Template);
 
     public override void Back() { }
 

@@ -94,6 +94,15 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>Done once the screen is closed again. While the connection is lost it waits. A battle without screens asks nobody.</summary>
+    public static Steps AwaitChoice(Template template)
+    {
+        if (InstanceOrNone is not { } ui) yield break;
+        while (!ui.CanOpen(template)) yield return null;
+        var screen = Open(template);
+        while (screen.Exists()) yield return null;
+    }
+
     /// <summary>Said once, when it opens.</summary>
     public void ShowLevelGift(LevelBuffInfo gift) =>
         Show(new ToastMessage(LocalizeText.Format("UI/LevelGift_New", LocalizeText.GetText(gift.name)), "IconGift"));
