@@ -9,10 +9,10 @@ namespace Emberwild.Server;
 /// One player's game at the server. What she asks and what the services answer is worked off on a queue of her own,
 /// so nobody waits for anybody else. Who she is hangs on her computer's secret alone.
 /// </summary>
-/// <param name="questions">how many of all players may be worked on</param>
-/// <param name="writes">how many of all players may wait to be stored</param>
+/// <param name="questions">lets in as many of all players as may be worked on</param>
+/// <param name="writes">lets in as many of all players as may wait to be stored</param>
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
-    Turnstile questions, Turnstile writes, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
+    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
 {
     private const int MostListeners = 40, MostAtOnce = 8;
 
@@ -21,7 +21,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     /// <summary>What she asks beyond these waits on her own line, and not before others' saves. The community hears one thing after the other.</summary>
     private readonly SemaphoreSlim turns = new(MostAtOnce), voice = new(1);
-    private int working, writing;
     private LocalServices services = null!;
     private Desk desk = null!;
     private Scores scores = null!;
@@ -55,8 +54,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             await work.ContinueWith(static _ => { }, TaskScheduler.Default);
             await seat.LeaveAsync(services);
             // What was still worked on is done, and answers nobody any more.
-            questions.Leave(working);
-            writes.Leave(writing);
+            questions.LeaveForGood();
+            writes.LeaveForGood();
             services.Dispose();
             await work;
         }
@@ -101,8 +100,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         var turn = message.Has("frame") ? voice : turns;
         await turn.WaitAsync(stop.Token);
-        await questions.EnterAsync(Doors.HouseOf(address), stop.Token);
-        Interlocked.Increment(ref working);
+        await questions.EnterAsync(stop.Token);
         calls.Writer.TryWrite(() => _ = TakeAsync(message, turn));
     }
 
@@ -111,7 +109,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         try { await (message.Has("frame") ? SpeakAsync(message["frame"].AsText) : AnswerAsync(message)); }
         finally
         {
-            Interlocked.Decrement(ref working);
             questions.Leave();
             turn.Release();
         }
@@ -120,15 +117,13 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// <summary>Waits only while there are more than can be stored in a moment: sorting them would hold up everybody.</summary>
     private async Task StoreAsync(Json message)
     {
-        await writes.EnterAsync(Doors.HouseOf(address), stop.Token);
-        Interlocked.Increment(ref writing);
+        await writes.EnterAsync(stop.Token);
         calls.Writer.TryWrite(() => _ = AnswerWriteAsync(message));
     }
 
     private async Task AnswerWriteAsync(Json message)
     {
         await AnswerAsync(message);
-        Interlocked.Decrement(ref writing);
         writes.Leave();
     }
 

@@ -26,7 +26,8 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     /// <summary>Returns when the player has gone.</summary>
     public async Task ReceiveAsync(WebSocket socket, IPAddress address, CancellationTokenSource stop)
     {
-        using var share = new Backlog.Share(backlog, Doors.HouseOf(address), () => LetGo(stop));
+        var house = Doors.HouseOf(address);
+        using var share = new Backlog.Share(backlog, house, () => LetGo(stop));
         var messages = new Messages(socket, MostWaiting) { Backlog = share, MostValues = MostValues };
         var sending = messages.SendAllAsync(stop.Token);
         try
@@ -44,7 +45,7 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
                 return;
             }
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
-            var guest = new Guest(backend, codes, records, messages, questions, writes, toll, address, stop, seat);
+            var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, address, stop, seat);
             if (!await TakePlace(guest))
             {
                 await SendAwayAsync(messages, Seat.Replaced(), stop.Token);

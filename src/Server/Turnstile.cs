@@ -46,4 +46,25 @@ internal sealed class Turnstile(int most)
         }
         return false;
     }
+
+    /// <summary>One line, which may be in several times at once.</summary>
+    public sealed class Visitor(Turnstile turnstile, IPAddress house)
+    {
+        private int inside;
+
+        public async Task EnterAsync(CancellationToken stop)
+        {
+            await turnstile.EnterAsync(house, stop);
+            Interlocked.Increment(ref inside);
+        }
+
+        public void Leave()
+        {
+            Interlocked.Decrement(ref inside);
+            turnstile.Leave();
+        }
+
+        /// <summary>The line has gone, with all that never left by itself.</summary>
+        public void LeaveForGood() => turnstile.Leave(inside);
+    }
 }

@@ -68,7 +68,10 @@ public sealed partial class UserData
         }
     }
 
-    /// <summary>Nearly all power stones come from returns. What a day away makes good is worth one at once; otherwise staying costs more than it brings after as many days as the way back takes nights.</summary>
+    /// <summary>
+    /// Nearly all power stones come from returns. What a day away makes good is worth one at once; otherwise staying
+    /// costs more than it brings after as many days as the way back takes nights.
+    /// </summary>
     public bool IsTimeToReturn
     {
         get
