@@ -6,6 +6,7 @@ public sealed class BookTests : IDisposable
 
     public void Dispose() => visit.Dispose();
 
+    private bool IsAwake => !visit.Player.World.Root.All<CharacterStage>().Last().Spine.IsStill;
     private string Shown => visit.Player.World.Root.All<CharacterStage>().Last().Spine.Shown;
 
     private void Open(int tab)
@@ -33,6 +34,20 @@ public sealed class BookTests : IDisposable
         Assert.Equal($"{CodeOf(1)}_01", Shown);
         visit.Tap("Previous", "Previous");
         Assert.Equal($"{CodeOf(water.Length - 1)}_01", Shown);
+    }
+
+    [Fact]
+    public void Whoever_hatches_while_the_book_is_open_steps_out_of_the_shadow()
+    {
+        const int id = 101001;
+        int met = DragonsData.Instance.DragonObjectDic.Count;
+        Open(0);
+        TapCard(id);
+        Assert.False(IsAwake);
+        DragonsData.Instance.AddDragon(id, 1);
+        visit.Player.Seconds(0.6f);
+        Assert.True(IsAwake);
+        Assert.Contains(((Widget)visit.Player.Await("Tab0")).All<Label>(), label => label.Text.StartsWith($"{met + 1}"));
     }
 
     [Fact]

@@ -72,6 +72,20 @@ public sealed class DragonPageTests : IDisposable
     }
 
     [Fact]
+    public void A_stranger_who_hatches_while_his_page_is_open_is_the_players_own_there()
+    {
+        const int id = 105001;
+        UserData.Instance.SetEdit(ECurrency.Gold, 1_000_000);
+        OpenPage(new Dragon(DragonsData.Instance.DragonInfoDic[id]));
+        visit.Tap("LimitBreak");
+        var own = DragonsData.Instance.AddDragon(id, 1);
+        visit.Player.Seconds(0.6f);
+        Assert.Same(own, visit.Player.World.Root.GetBelow<UIDragonTabBase>()!.Character);
+        visit.Tap("Back", "BuyLevel");
+        Assert.Equal(2, own.Lv);
+    }
+
+    [Fact]
     public void Pages_turn_in_a_circle_and_who_was_looked_at_is_no_longer_new()
     {
         var dragons = DragonsData.Instance;

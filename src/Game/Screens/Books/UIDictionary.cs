@@ -7,12 +7,25 @@ public sealed class UIDictionary : ZelmarUI
 
     private const float TabStep = 92;
 
+    private readonly UIDictionaryDragon dragonChapter = new();
+    private BookTab dragonTab = null!;
+    private int met = DragonsData.Instance.DragonObjectDic.Count;
+
+    /// <summary>Eggs hatch while the player reads.</summary>
+    public override void OnPreStart() => Repeat(0.5f, () =>
+    {
+        if (met == DragonsData.Instance.DragonObjectDic.Count) return;
+        met = DragonsData.Instance.DragonObjectDic.Count;
+        dragonTab.Recount();
+        dragonChapter.Refresh();
+    });
+
     private Widget Build()
     {
         var (dragons, lords, monsters) = (DragonsData.Instance, DragonLordsData.Instance, MonstersData.Instance.MonsterInfoDic.Values);
-        (string Icon, string Text, string Count, Widget Page)[] pages =
+        (string Icon, string Text, Words Count, Widget Page)[] pages =
         [
-            ("IconMenuDragon", "Dragons", OfAll(dragons.DragonObjectDic.Count, dragons.DragonInfoDic.Count), new UIDictionaryDragon()),
+            ("IconMenuDragon", "Dragons", Words.From(() => OfAll(dragons.DragonObjectDic.Count, dragons.DragonInfoDic.Count)), dragonChapter),
             ("IconMenuLord", "Lords", OfAll(lords.DragonLordInfoDic.Keys.Count(lords.ExistLord), lords.DragonLordInfoDic.Count), new UIDictionaryLord()),
             ("PortraitHuffcap", "Monsters", $"{monsters.Count(UIDictionaryMonster.IsIn)}", new UIDictionaryMonster()),
             ("IconBoss", "Bosses", $"{monsters.Count(UIDictionaryBoss.IsIn)}", new UIDictionaryBoss()),
@@ -22,6 +35,7 @@ public sealed class UIDictionary : ZelmarUI
         ];
         BookTab[] tabs = [.. pages.Select(static (page, i) =>
             new BookTab(page.Icon, T($"UI/Dictionary_{page.Text}"), page.Count, $"Tab{i}") { Box = Box.At(20, 84 + i * TabStep, 218, 80) })];
+        dragonTab = tabs[0];
         return new()
         {
             Components = { this, new UITab([.. tabs.Zip(pages, static (tab, page) => ((SwitchButton)tab, (Node?)page.Page))]) }, Touchable = true,

@@ -11,6 +11,9 @@ public sealed class UIDictionaryDragon : UIDictionaryCharacters
         new Label("caption", T("UI/Dictionary_Hint")) { Colour = "creamSoft" }.At(24, 32, 0, 560),
         new ActionButton(Look.Blue, T("UI/Common_Filter"), "IconFilter", "Filter") { Do = () => UIFilterDragon.Open(filter), Box = Box.At(838, 10, 146, 44) });
 
+    /// <summary>Whoever has hatched steps out of the shadow.</summary>
+    public void Refresh() => ScrollView.Refresh();
+
     protected override void CreateScrollView()
     {
         filter.OnFilter = ScrollView.RefreshFromStart;

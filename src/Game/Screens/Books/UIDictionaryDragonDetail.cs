@@ -12,6 +12,9 @@ public sealed class UIDictionaryDragonDetail : UIDictionaryDetail
         .Select(static age => new BookAge(age) { Box = Box.At(124 + (int)age * 180, 142, 172, 76) })];
     private Dragon dragon = null!;
     private EEvolution selectedEvolution = EEvolution.Adult;
+    private bool isMet;
+
+    public override void OnPreStart() => Repeat(0.5f, () => { if (isMet != DragonsData.Instance.ExistDragon(dragon.Id)) SetInfo(dragon); });
 
     private ScreenGround Build()
     {
@@ -31,6 +34,7 @@ public sealed class UIDictionaryDragonDetail : UIDictionaryDetail
     protected override void SetInfo(Character shown)
     {
         dragon = (Dragon)shown;
+        isMet = DragonsData.Instance.ExistDragon(dragon.Id);
         var now = new Dragon(dragon) { Evol = selectedEvolution };
         now.UpdateStats();
         base.SetInfo(now);

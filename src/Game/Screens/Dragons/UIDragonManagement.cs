@@ -23,6 +23,9 @@ public sealed partial class UIDragonManagement : ZelmarUI
         page.SetInfo(dragon);
     }
 
+    /// <summary>Eggs hatch while the player reads.</summary>
+    public override void OnPreStart() => Repeat(0.5f, () => { if (DragonsData.Instance.HatchedSince(Character) is { } own) SetInfo(own); });
+
     private void OpenDoors()
     {
         info.ClickEquipment = () => UIDragonTabBase.Open(UIDragonTabEquipment.Template, Character!, RefreshPanels);
@@ -58,7 +61,7 @@ public sealed partial class UIDragonManagement : ZelmarUI
     private void SetInfo(Character shown)
     {
         // Lists show dragons that the player hasn't got. One of them may have hatched since.
-        if ((DragonsData.Instance.FindDragonDataById(shown.Id) ?? shown) is not Dragon dragon) return;
+        if ((DragonsData.Instance.HatchedSince(shown) ?? shown) is not Dragon dragon) return;
         Character = dragon;
         stage.Show(dragon);
         RefreshPanels(dragon);

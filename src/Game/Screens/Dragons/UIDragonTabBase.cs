@@ -14,6 +14,9 @@ public abstract class UIDragonTabBase : ZelmarUI
         page.SetInfo(shown);
     }
 
+    /// <summary>A stranger's page becomes that of the player's own dragon when he hatches meanwhile.</summary>
+    public sealed override void OnPreStart() => Repeat(0.5f, () => { if (DragonsData.Instance.HatchedSince(Character) is { } own) SetInfo(own); });
+
     protected virtual void SetInfo(PlayableCharacter character)
     {
         Character = character;

@@ -23,6 +23,7 @@ public sealed partial class UIDragonTabEquipment
 
     private ScreenGround Build()
     {
+        scrollView.OnClickItem += SetEquipmentInfo;
         worn.Click = ShowWorn;
         wear.Do = Wear;
         takeOff.Do = TakeOff;

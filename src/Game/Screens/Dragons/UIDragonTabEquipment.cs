@@ -16,7 +16,6 @@ public sealed partial class UIDragonTabEquipment : UIDragonTabBase
         if (character is DragonLord) ground.ShowLand(character.Attr);
         property.SetProperty(character);
         base.SetInfo(character);
-        scrollView.OnClickItem += SetEquipmentInfo;
         scrollView.SetItems(pieces);
         scrollView.ClickItemAt(character.Equipment is { } own ? pieces.IndexOf(own) : 0);
     }

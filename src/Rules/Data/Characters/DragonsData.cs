@@ -79,6 +79,10 @@ public sealed partial class DragonsData : ZelmarData<DragonsData>, IPermanentDat
         return null;
     }
 
+    /// <summary>The player's own one, if it came after this record of a stranger was made.</summary>
+    public Dragon? HatchedSince(Character? stranger) =>
+        stranger is not null && FindDragonDataById(stranger.Id) is { } own && own != stranger ? own : null;
+
     public bool ExistDragon(int id) => DragonObjectDic.ContainsKey(id);
     public int GetDragonStack(int id) => FindDragonDataById(id)?.Stack ?? 0;
 
