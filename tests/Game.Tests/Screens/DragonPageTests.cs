@@ -85,6 +85,23 @@ public sealed class DragonPageTests : IDisposable
         Assert.Equal(2, own.Lv);
     }
 
+    [Theory]
+    [InlineData(Localization.English)]
+    [InlineData(Localization.Korean)]
+    public void The_longest_price_leaves_room_for_the_words_before_it(string language)
+    {
+        LocalizeText.SetLanguage(language);
+        var strong = DragonsData.Instance.AddDragon(106006, 1);
+        (strong.Lv, strong.Elite) = (1899, 20);
+        OpenPage(strong);
+        visit.Tap("Choice1");
+        var button = (Widget)visit.Player.Await("BuyLevel");
+        button.EnsureLayout();
+        Label[] words = [.. button.All<Label>()];
+        Assert.Contains(words, static one => one.Text.StartsWith("(100)"));
+        Assert.All(words, static one => Assert.True(one.Measure(0).X * Typesetter.LeastZoom <= one.Width, one.Text));
+    }
+
     [Fact]
     public void Pages_turn_in_a_circle_and_who_was_looked_at_is_no_longer_new()
     {

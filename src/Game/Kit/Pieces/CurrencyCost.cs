@@ -28,7 +28,9 @@ public sealed class CurrencyCost : Widget
     public float IconHeight { get; set; }
 
     private float IconSize => Icon.Length == 0 ? 0 : IconHeight > 0 ? IconHeight : Height > 0 ? Height : Box.Size.Y;
-    private float BeforeAmount => Icon.Length == 0 ? 0 : IconSize + Gap;
+
+    /// <summary>What the picture takes.</summary>
+    public float BeforeAmount => Icon.Length == 0 ? 0 : IconSize + Gap;
 
     public void SetCurrencyCost(ECurrency currency, double cost)
     {

@@ -45,12 +45,15 @@ public class PriceButton : ButtonColor
         verb.Style = Disabled ? "buttonOff" : Style;
         cost.Style = Short ? "button" : verb.Style;
         cost.SetColor(!Short);
-        verb.Zoom = cost.Zoom = IsSmall ? 0.86f : 1;
         cost.IconHeight = Height * 0.56f;
-        float room = Width - 2 * Margin, price = Math.Min(cost.Measure(0).X, room);
-        float word = HasVerb && verb.Text.Length > 0 ? Math.Min(verb.Measure(0).X, room - price - VerbGap) : 0, gap = word > 0 ? VerbGap : 0;
-        float left = (Width - word - gap - price) / 2;
-        Put(verb, left, word);
-        cost.Put(left + word + gap, 0, price, Height - 2 * Thick);
+        float gap = HasVerb && verb.Text.Length > 0 ? VerbGap : 0, room = Width - 2 * Margin - gap - cost.BeforeAmount;
+        float word = gap > 0 ? verb.Measure(0).X / verb.Zoom : 0, amount = (cost.Measure(0).X - cost.BeforeAmount) / verb.Zoom;
+        float zoom = IsSmall || (word + amount) * Typesetter.LeastZoom > room ? 0.86f : 1;
+        // Both shrink alike; the verb alone would end in dots before a long price.
+        float share = Math.Min(zoom, room / (word + amount)), price = cost.BeforeAmount + amount * share;
+        verb.Zoom = cost.Zoom = zoom;
+        float left = (Width - word * share - gap - price) / 2;
+        Put(verb, left, word * share);
+        cost.Put(left + word * share + gap, 0, price, Height - 2 * Thick);
     }
 }
