@@ -168,6 +168,20 @@ public sealed class ScreenTests : IDisposable
         Assert.True(player.World.Get<Lifecycle>().Quitting);
     }
 
+    [Fact]
+    public void The_results_of_tries_cover_no_question()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            UI.ShowOverlapToastCenter("It worked", "ATK +1%");
+            player.Seconds(0.5f);
+        }
+        UI.AskToSave("Save it?", static () => { }, static () => { });
+        player.Seconds(0.3f);
+        var result = (Widget)player.World.Root.All<ToastMessageCenter>().Single().Children[0];
+        Assert.True(result.ToScreen(result.Size).Y <= player.World.Root.GetBelow<PopupFrame>()!.ToScreen(default).Y);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

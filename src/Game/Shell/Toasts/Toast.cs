@@ -5,12 +5,15 @@ namespace Emberwild.Game;
 /// <summary>A short message that comes, stays a moment and goes by itself. A newer one moves it down.</summary>
 public class Toast : Widget
 {
-    private const float Step = 62, Gap = 6;
+    private const float Gap = 8;
 
     private readonly bool stacks;
 
     /// <summary>News of the battle has a place of its own there, and goes when a screen covers it.</summary>
     public bool OfBattle => !stacks;
+
+    /// <summary>A newer one has moved it down, to where questions are asked.</summary>
+    public bool IsOlder { get; private set; }
 
     /// <param name="stacks">Shares its place with others. Those that have one of their own stay where they are.</param>
     public Toast(Widget shown, string name = nameof(Toast), bool stacks = true) : base(name)
@@ -70,8 +73,11 @@ public class Toast : Widget
                 return;
             }
             toast.MakeWay();
-            foreach (var older in toast.Parent!.Children)
-                if (older is Toast { stacks: true } && older != toast && older.Exists()) older.MoveTo(older.Position + new Vector2(0, Step), 0.15f);
+            foreach (var older in toast.Parent!.Children.OfType<Toast>().Where(other => other.stacks && other != toast && other.Exists()))
+            {
+                older.IsOlder = true;
+                older.MoveTo(older.Position + new Vector2(0, toast.Foot - toast.Head), 0.15f);
+            }
         }
     }
 }

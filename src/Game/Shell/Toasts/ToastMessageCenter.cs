@@ -1,11 +1,11 @@
 namespace Emberwild.Game;
 
-/// <summary>A title, and a sentence if there is one, in the middle of the window.</summary>
+/// <summary>A title, and a sentence if there is one, above whatever is asked in the middle of the window.</summary>
 public sealed class ToastMessageCenter : Toast
 {
     public ToastMessageCenter(string title, string message) : base(new Panel("ToastPill")
     {
-        Box = Box.Centre(480, 88),
+        Box = Box.Pinned(0.5f, 0, 0, 92, 480, 88),
         Children =
         {
             new Label("toast", title) { Align = 0.5f, Box = message.Length > 0 ? Box.Across(12, 32, 24, 24) : Box.Fill(24, 0, 24) },

@@ -149,7 +149,8 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         var root = template.Make();
         var screen = root.Get<ZelmarUI>() ?? root.Add(new UICommon());
         screen.OnStack = onStack;
-        if (root is not PopupGround) root.Add(new ScreenMotion()).Changed += ShowMainView;
+        if (root is PopupGround) Dismiss(static toast => toast.IsOlder);
+        else root.Add(new ScreenMotion()).Changed += ShowMainView;
         (underTopbar ? CanvasForPopupUnderTopbar : CanvasForPopup).Children.Add(root);
         if (onStack) windowStack.Push(screen);
         ShowMainView();
@@ -180,12 +181,17 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         TopBar?.ActivePowerStone(item != 0, item);
     }
 
+    private void Dismiss(Func<Toast, bool> which)
+    {
+        foreach (var toast in CanvasForToast.Children.OfType<Toast>().Where(which).ToArray()) toast.Destroy();
+    }
+
     private void ShowMainView()
     {
         bool free = windowStack.All(static screen => !screen.Covers);
         MainCameraHolder.SetCameraEnabled(free);
         SetActiveCanvasCurrency(free);
-        if (!free) foreach (var toast in CanvasForToast.Children.OfType<Toast>().Where(static one => one.OfBattle).ToArray()) toast.Destroy();
+        if (!free) Dismiss(static toast => toast.OfBattle);
         ShowPurses();
         TopBar?.SetActiveUserInfo(windowStack.All(static screen => screen.ShowsBattle || !screen.IsShown));
         TopBar?.ShadeUserInfo(!windowStack.All(static screen => screen.Root is not PopupGround));
