@@ -68,6 +68,26 @@ public sealed class SummonScreenTests : IDisposable
         Assert.True(Cards.Single().ShowResult);
     }
 
+    [Fact]
+    public void Only_cards_that_can_be_turned_ask_for_a_click()
+    {
+        bool Asks() => visit.Player.World.Root.All<Label>().Any(static label => label.Text == LocalizeText.GetText("UI/GachaResult_Hint"));
+        UIManager.Open<UIGachaShopResult>(UIGachaShopResult.Template)!.SetResult([new(761011, 1), new(761011, 1), new(103001, 1)]);
+        while (Cards.All(static card => card.IsAppearing))
+        {
+            Assert.False(Asks());
+            visit.Player.Frames(1);
+        }
+        Assert.False(Asks());
+        visit.Player.Seconds(1);
+        Assert.True(Asks());
+        visit.Tap("Card0", "Card1");
+        Assert.True(Asks());
+        visit.Player.Tap("Card2");
+        visit.Player.Frames(2);
+        Assert.Equal((false, false), (Cards.Single(static card => card.Name == "Card2").ShowResult, Asks()));
+    }
+
     [Theory]
     [InlineData(ERank.C, "white")]
     [InlineData(ERank.S, "purple")]

@@ -3,14 +3,19 @@ using System.Numerics;
 namespace Emberwild.Game;
 
 /// <summary>Who answered a summon. All of it is the player's already; here she finds out, card by card or all in a row.</summary>
-public sealed partial class UIGachaShopResult : UIReveal
+public sealed partial class UIGachaShopResult : UIReveal, IUpdate
 {
     private const float Gathering = 2, Patience = 6, Rare = 1.1f;
 
     private UIGachaShopResultInfo[] listResultInfo = [];
     private int openedCount;
+    private Routine? opening;
 
     private bool AllAreOpen => openedCount == listResultInfo.Length;
+
+    /// <summary>The cards ask for a click once all of them lie there, and only while one can be turned.</summary>
+    public void Update() => hint.Active = opening is not { IsRunning: true }
+        && listResultInfo.Any(static card => card.CanTurn) && !listResultInfo.Any(static card => card.IsAppearing);
 
     public void SetResult(IReadOnlyList<ItemAmount> rewards)
     {
@@ -33,7 +38,6 @@ public sealed partial class UIGachaShopResult : UIReveal
         float stagger = Theme.Of(World).Motion("cardFlip").Stagger;
         for (int i = 0; i < listResultInfo.Length; i++) listResultInfo[i].Appear(new Vector2(640, MiddleY) - listResultInfo[i].Box.Offset, i * stagger);
         yield return GameUtils.GetCachedWait(0.4f);
-        hint.Active = !AllAreOpen;
         allOpenBtn.Active = listResultInfo.Length > 1 && !AllAreOpen;
     }
 
@@ -41,16 +45,16 @@ public sealed partial class UIGachaShopResult : UIReveal
     {
         openedCount++;
         if (!AllAreOpen) return;
-        allOpenBtn.Active = hint.Active = closeBtn.Disabled = false;
+        allOpenBtn.Active = closeBtn.Disabled = false;
         closeBtn.Punch(0.1f, 0.4f);
     }
 
     private void OnClickAll()
     {
-        allOpenBtn.Active = hint.Active = false;
+        allOpenBtn.Active = false;
         AudioController.Instance.PlaySound(ESound.gachaopen);
         TakeTime();
-        Run(OpenInTurn());
+        opening = Run(OpenInTurn());
     }
 
     /// <summary>One after the other; a tap opens the rest at once.</summary>

@@ -16,7 +16,7 @@ public sealed class UIGachaShopResultInfo : Button
     private readonly Picture cover = new Picture().At(80, 110, 232);
     private readonly UIGachaResultItemInfo resultItemInfo = new() { Box = Box.At(0, 154, 160, 62) };
     private string rankColor = "";
-    private bool appearing = true, opened;
+    private bool opened;
 
     public UIGachaShopResultInfo(string name) : base(name: name)
     {
@@ -26,6 +26,12 @@ public sealed class UIGachaShopResultInfo : Button
         burst.Children.Add(flipper);
         Children.Add([shine, burst]);
     }
+
+    /// <summary>It is still being dealt; clicks on it are lost.</summary>
+    public bool IsAppearing { get; private set; } = true;
+
+    /// <summary>It lies face down and waits for a click.</summary>
+    public bool CanTurn => !IsAppearing && !opened;
 
     /// <summary>It was opened, and what is on it can be seen.</summary>
     public bool ShowResult { get; private set; }
@@ -100,14 +106,14 @@ public sealed class UIGachaShopResultInfo : Button
 
     private void OnAppearEnd()
     {
-        appearing = false;
+        IsAppearing = false;
         idle.Play();
         if (IsRare) shine.FadeTo(0.8f, 0.3f);
     }
 
     public void OnClickResult()
     {
-        if (appearing || opened) return;
+        if (!CanTurn) return;
         opened = true;
         Parent!.Children.Move(this, int.MaxValue);
         if (!IsRare)
