@@ -64,6 +64,18 @@ public sealed class SummonResultTests : IDisposable
     }
 
     [Fact]
+    public void A_mixed_dragon_whom_the_player_has_already_counts_the_spares()
+    {
+        string greeting = LocalizeText.GetText("UI/SummonResult_Mixed");
+        Celebrate(ESummonResultType.Dragon, First, ESummonSubInfoType.DragonMix);
+        Assert.Contains(greeting, Said);
+        visit.Tap("Close");
+        Celebrate(ESummonResultType.Dragon, DragonsData.Instance.AddDragon(First.Id, 3), ESummonSubInfoType.DragonMix);
+        Assert.DoesNotContain(greeting, Said);
+        Assert.Contains(LocalizeText.Format("UI/IncubationResult_Spares", First.Name, 3), Said);
+    }
+
+    [Fact]
     public void Whoever_is_in_a_hurry_sees_the_end_first_and_leaves_then()
     {
         UIManager.Open<UISummonResult>(UISummonResult.Template)!.SetInfo(ESummonResultType.Dragon, First, ESummonSubInfoType.Evol);

@@ -23,6 +23,7 @@ public sealed partial class UISummonResult
     private readonly Picture iconRank = new() { Box = Box.At(0, 0, 0, 50) };
     private readonly Label name = new("display") { Zoom = 0.86f };
     private readonly UISummonResultSubInfo subInfo = new() { Opacity = 0, Box = Box.At(360, 578, 560, 110) };
+    private readonly Label spares = new Label("hud") { Opacity = 0 }.At(640, 705, 0.5f, 900);
     private readonly CloseBtn btnClose;
     private readonly Row title;
 
@@ -39,7 +40,7 @@ public sealed partial class UISummonResult
         Children =
         {
             new Place("Calm"), new Fill("#1A1446A0"), Skipper,
-            new Page { Children = { light, new Rays("#FFE9A6", 0.5f).Around(640, 330, 760), younger, effect, firstWords, title, subInfo } },
+            new Page { Children = { light, new Rays("#FFE9A6", 0.5f).Around(640, 330, 760), younger, effect, firstWords, title, subInfo, spares } },
             ribbon, btnClose,
         },
     };
