@@ -135,7 +135,7 @@ public sealed class RelicScreenTests : IDisposable
     [Theory]
     [InlineData(753101, "FrameAtdgRewardC", true)]
     [InlineData(754001, "FrameAtdgRewardAC", false)]
-    [InlineData(700003, "CardBackA", false)]
+    [InlineData(700003, "CardBackC", false)]
     public void A_chest_of_ranks_wears_its_range(int id, string frame, bool hasAttribute)
     {
         var item = new UIRankBoxItem();

@@ -29,15 +29,12 @@ internal readonly record struct ItemFace(ItemInfo Row, Item? Shown, int Count)
 
     public static string Short(double count) => count < 100_000 ? Numbers.Whole(count) : NumberFormat.ToShortString((float)count, oneDecimal: count >= 1e6);
 
+    /// <summary>Goods without a rank look like the lowest.</summary>
     public ERank Rank => (Shown, Row) switch
     {
         (Artifact artifact, _) => artifact.Rank,
         (_, DragonInfo dragon) => dragon.rank,
         (_, EggItemInfo egg) => egg.EggGrade,
-        _ => IsPrecious ? ERank.A : ERank.B,
+        _ => ERank.C,
     };
-
-    /// <summary>Goods have no rank of their own; some are still rarer than others.</summary>
-    private bool IsPrecious => Row.itemType is EItemType.Bundle or EItemType.AutoSpecial or EItemType.DropItem
-        || Row.itemType == EItemType.Currency && EnumUtils.GetCurrencyType(Row.id) is ECurrency.Diamond or ECurrency.Medal;
 }
