@@ -174,9 +174,9 @@ public class GiftTests
     }
 
     [Fact]
-    public void A_board_that_begins_in_the_morning_already_counts_that_day()
+    public void A_board_counts_from_the_midnight_before_it_begins_to_its_last_moment()
     {
         var row = new LoginRewardInfo(CsvReader.Parse("id,loginreward_type,loc_desc,start_time,end_time,reward_day,repeat,auto_get,total_event,show_coupon\nx,0,,2026-03-18 10:00:00,2026-04-01 00:00:00,7,0,0,1,0")[0]);
-        Assert.Equal([false, true, true, false], ((int[])[-1, 0, 13, 14]).Select(day => row.ContainsTime(new DateTime(2026, 3, 18).AddDays(day).Ticks)));
+        Assert.Equal([false, true, true, false], ((int[])[-1, 0, 14, 15]).Select(day => row.ContainsTime(new DateTime(2026, 3, 18).AddDays(day).Ticks)));
     }
 }

@@ -18,7 +18,7 @@ public static class TimedRows
         public bool IsInPeriod => ServerTime.IsBetween(row.StartTime, row.EndTime);
         public bool IsExpired => ServerTime.Now >= row.EndTime;
 
-        /// <summary>The day, in ticks, is one of its days. The first counts from midnight, whenever it begins.</summary>
-        public bool ContainsTime(long day) => row.StartTime.Date.Ticks <= day && day < row.EndTime.Ticks;
+        /// <summary>The day, in ticks, is one of its days, the last moment included. The first counts from midnight, whenever it begins.</summary>
+        public bool ContainsTime(long day) => row.StartTime.Date.Ticks <= day && day <= row.EndTime.Ticks;
     }
 }
