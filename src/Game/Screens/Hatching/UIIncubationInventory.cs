@@ -42,7 +42,7 @@ public sealed class UIIncubationInventory : Panel
     public void InitPage()
     {
         Read();
-        list.SetItems(eggs);
+        list.SetItems(eggs, fromStart: true);
     }
 
     /// <summary>Eggs have come or gone. The list stays where it is.</summary>

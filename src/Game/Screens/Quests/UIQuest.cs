@@ -20,7 +20,7 @@ public sealed partial class UIQuest : ZelmarUI
         (clover.Active, tori.Active, newIn.Active) = (IsDaily, !IsDaily, IsDaily);
         Quests.CheckResetDaily();
         scrollView.SetItems([.. (IsDaily ? Quests.DailyQuestDic.Values : Quests.AchievementDic.Values.AsEnumerable<Quest>())
-            .Order(Comparer<Quest>.Create(SortComparers.CompareQuest))]);
+            .Order(Comparer<Quest>.Create(SortComparers.CompareQuest))], fromStart: true);
         Refresh();
     }
 

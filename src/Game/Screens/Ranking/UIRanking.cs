@@ -36,6 +36,7 @@ public sealed partial class UIRanking : ZelmarUI
     private void RefreshRankingList(ERankingType kind)
     {
         currentKind = kind;
+        listView.Area?.Offset = 0;
         Refresh();
     }
 

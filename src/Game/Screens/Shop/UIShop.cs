@@ -45,8 +45,7 @@ public sealed partial class UIShop : ZelmarUI, IOpensOnTab
         ListProducts();
         var shelf = ProductList.Count <= Few ? wide : narrow;
         (narrow.Active, wide.Active) = (shelf == narrow, shelf == wide);
-        shelf.SetItems(ProductList);
-        shelf.Area!.Offset = 0;
+        shelf.SetItems(ProductList, fromStart: true);
     }
 
     /// <summary>The next pack takes the place of one that was bought, and the player stays where she is.</summary>

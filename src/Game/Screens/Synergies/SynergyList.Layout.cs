@@ -16,7 +16,10 @@ public sealed partial class SynergyList
     public SynergyList() : base("Panel", nameof(SynergyList))
     {
         Active = false;
-        synergies = new(() => new UISynergyItem($"Synergy{made++}") { Deck = () => Deck, Bought = Rebuild, Tried = OnTried }, name: "Synergies")
+        synergies = new(() => new UISynergyItem($"Synergy{made++}")
+        {
+            Deck = () => Deck, Bought = () => Rebuild(fromStart: false), Tried = OnTried,
+        }, name: "Synergies")
         {
             CellSize = new(290, 149), Spacing = new(7, 7), Margin = new(14, 4), LineCount = 4,
             EmptyNotice = T("UI/SynergyList_Empty"), Box = Box.Fill(6, 60, 6, 5),

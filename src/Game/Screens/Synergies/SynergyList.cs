@@ -29,18 +29,18 @@ public sealed partial class SynergyList : Picture
     {
         this.deckIndex = deckIndex;
         SynergyData.Instance.OpenEarned();
-        filter.OnFilter = OnFiltered;
+        filter.OnFilter = () => ShowFiltered(fromStart: true);
         synergies.OnClickItem -= OnClickItem;
         synergies.OnClickItem += OnClickItem;
-        Rebuild();
+        Rebuild(fromStart: true);
     }
 
-    private void Rebuild()
+    private void Rebuild(bool fromStart)
     {
         var (data, rows) = (SynergyData.Instance, SynergyData.Instance.SynergyInfoDic.Values);
         foreach (var synergy in data.SynergyObjectDic.Values) synergy.CheckActiveConditions(deckIndex);
         filter.Initialize([.. rows.Select(row => data.FindSynergyByID(row.id) ?? new Synergy(row))]);
-        filter.HandleDoFilter();
+        ShowFiltered(fromStart);
         ShowCount();
     }
 
@@ -51,10 +51,10 @@ public sealed partial class SynergyList : Picture
         tried?.Invoke();
     }
 
-    private void OnFiltered()
+    private void ShowFiltered(bool fromStart)
     {
         filter.FilteredList.Sort(SortComparers.CompareSynergy);
-        synergies.SetItems(filter.FilteredList);
+        synergies.SetItems(filter.FilteredList, fromStart);
     }
 
     private void ShowCount()

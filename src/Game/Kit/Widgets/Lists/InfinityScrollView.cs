@@ -55,10 +55,12 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     private float Room => Along(Size);
     private int Lines => (DataList.Count + LineCount - 1) / LineCount;
 
-    /// <summary>Shows another list, or the same one changed, where the player has scrolled to. A selected record stays selected.</summary>
-    public void SetItems(List<T> data)
+    /// <summary>Shows another list, or the same one changed. A selected record stays selected.</summary>
+    /// <param name="fromStart">It is about something else; otherwise the player stays where she has scrolled to.</param>
+    public void SetItems(List<T> data, bool fromStart = false)
     {
         Build();
+        if (fromStart) area!.Offset = 0;
         float fromEnd = DirReverse && Live ? area!.Range - area.Offset : 0;
         (DataList, arrives) = (data, true);
         Refresh();
