@@ -7,6 +7,8 @@ public sealed class PageTests : IDisposable
 
     public void Dispose() => visit.Dispose();
 
+    private bool Says(string key) => visit.Player.World.Root.All<Label>().Any(label => label.Text == LocalizeText.GetText(key));
+
     [Fact]
     public void Another_tab_shows_its_list_from_the_start()
     {
@@ -17,5 +19,16 @@ public sealed class PageTests : IDisposable
         Assert.True(list.Area!.Offset > 0);
         visit.Tap("Tab1");
         Assert.Equal(0, list.Area.Offset);
+    }
+
+    [Theory]
+    [InlineData(30, 20, true, true)]
+    [InlineData(9, 20, true, false)]
+    [InlineData(30, 0, false, true)]
+    public void Time_away_tells_all_that_kept_the_dragons_from_more(int hours, int repeated, bool knewNoFurther, bool napped)
+    {
+        UIManager.Instance.OpenUIOfflineReward(TimeSpan.FromHours(hours), new(10, 20, 10 + repeated, 100, 0, 0.5f));
+        visit.Player.Seconds(0.5f);
+        Assert.Equal((knewNoFurther, napped), (Says("UI/OfflineReward_Known"), Says("UI/OfflineReward_Cap")));
     }
 }

@@ -6,6 +6,7 @@ public sealed partial class UIOfflineReward
 
     private readonly Label time = new Label("number") { Colour = "value" }.At(580, 31, 1, 300);
     private readonly Label before = new("body"), after = new("body"), repeated = new("body"), efficiency = new("body"), eggs = new("body");
+    private readonly Label nap = new("caption", T("UI/OfflineReward_Cap")) { Colour = "muted" };
     private readonly Label limit = new("caption") { Align = 0.5f, AlignDown = 0, Wraps = true, Box = Box.At(346, 290, 280, 60) };
     private readonly Picture further = new("IconArrowDown") { Box = Box.At(0, 0, 14, 14) };
     private readonly UICommonItem reward = new() { Box = Box.At(426, 164, 112, 112) };
@@ -24,7 +25,8 @@ public sealed partial class UIOfflineReward
                 Box = Box.At(28, 50, 604, 62),
                 Children =
                 {
-                    new Picture("IconMoonSleep").At(34, 31, 40), new Label("label", T("UI/OfflineReward_Away")).At(64, 31, 0, 220), time,
+                    new Picture("IconMoonSleep").At(34, 31, 40), time,
+                    new Column { Along = 0.5f, Across = 0, Box = Box.At(64, 0, 380, 62), Children = { new Label("label", T("UI/OfflineReward_Away")), nap } },
                 },
             },
             new Panel("PanelDeep")

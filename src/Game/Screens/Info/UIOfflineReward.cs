@@ -19,7 +19,9 @@ public sealed partial class UIOfflineReward : ZelmarUI
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
         // They had time for more, but didn't know the way.
-        limit.Words = T(result.FromStage + result.StageCount > result.ToStage ? "UI/OfflineReward_Known" : "UI/OfflineReward_Cap");
+        bool knowNoFurther = result.FromStage + result.StageCount > result.ToStage;
+        limit.Words = T(knowNoFurther ? "UI/OfflineReward_Known" : "UI/OfflineReward_Cap");
+        nap.Active = knowNoFurther && away > UserData.MaxOfflineTime;
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);
         eggFact.Active = result.IncubationStages > 0;
         reward.SetItemInfo(ItemsData.ITEM_ID_GOLD, gold);
