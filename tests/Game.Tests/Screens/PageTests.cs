@@ -31,4 +31,15 @@ public sealed class PageTests : IDisposable
         visit.Player.Seconds(0.5f);
         Assert.Equal((knewNoFurther, napped), (Says("UI/OfflineReward_Known"), Says("UI/OfflineReward_Cap")));
     }
+
+    [Theory]
+    [InlineData(false, "UI/MonthlyReward_None")]
+    [InlineData(true, "UI/LoginReward_Over")]
+    public void Only_whoever_had_a_delivery_has_opened_all_of_it(bool had, string told)
+    {
+        var gifts = RewardSystemsData.Instance;
+        if (had) gifts.AddLoginRewardInstance(new LoginReward(gifts.GetLoginRewardTemplate($"{ELoginRewardKind.shop_monthly_dia}")!) { CURRENT_REWARD_DAY = 31 });
+        visit.Open<UIMonthlyReward>(UIMonthlyReward.Template);
+        Assert.True(Says(told));
+    }
 }

@@ -36,6 +36,7 @@ public sealed partial class UIMonthlyReward : ZelmarUI
         shopBtn.Box = runs ? Box.At(96, 632, 260, 62) : Box.At(718, 560, 260, 62);
         jebi.ChangeCommonSpineAsset("jebi_03", runs ? "fly" : Sleeper.Animation);
         jebi.Box = Box.At(232, runs ? 486 : 562);
+        rest.Words = T(RewardSystemsData.Instance.HadDelivery ? "UI/LoginReward_Over" : "UI/MonthlyReward_None");
         if (row is null || RewardSystemsData.Instance.GetLoginReward(row.RewardSetId) is not { } record) return;
         desc.Words = Words.From(row.GetDescText);
         days.SetRewardInfo(record);

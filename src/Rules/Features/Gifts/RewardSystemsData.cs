@@ -65,6 +65,9 @@ public sealed class RewardSystemsData : ZelmarData<RewardSystemsData>, IPermanen
         [.. DIC_LOGIN_REWARD_INSTANCE.Values.Where(static record => record.IsRunning)
             .Select(static record => record.LOGIN_REWARD_TEMPLATE!).Where(static row => row.LoginRewardType == Delivery)];
 
+    /// <summary>The player has paid for one before.</summary>
+    public bool HadDelivery => DIC_LOGIN_REWARD_INSTANCE.Values.Any(static record => record.LOGIN_REWARD_TYPE == Delivery);
+
     /// <summary>Hangs up the boards that have begun. True when there were any.</summary>
     public bool CheckNewRewardInstance()
     {
