@@ -24,13 +24,13 @@ internal static class Openers
         ["OpenCards"] = static () =>
         {
             ShowCards(10);
-            UIManager.Instance.Node.Delayed(3, static () => ((Button)World.Current.Root.FindBelow("OpenAll")!).Press());
+            UIManager.Instance.Node.Delayed(3, static () => Press("OpenAll"));
         },
         ["UIRanking"] = static () => OpenRankings(),
         ["UIRankingWater"] = static () =>
         {
             OpenRankings();
-            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Choice1")!).Press());
+            UIManager.Instance.Node.Delayed(0.5f, static () => Press("Choice1"));
         },
         ["UIRankingUserInfo"] = static () =>
             UIManager.Open<UIRankingUserInfo>(UIRankingUserInfo.Template)!.InitPage(RankingSystemManager.Instance.GetRankingList(ERankingType.TOTAL_MAX_STAGE)![2]),
@@ -45,19 +45,20 @@ internal static class Openers
             ChatMessageManager.Instance.Say("Good morning, everybody! Is it still early?");
             ChatMessageManager.Instance.SendBlackList(UserData.Instance.ThisUser.UserUid, "Neighbour/NAME_30003");
             UIChatMain.Switch();
-            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("BlackList")!).Press());
+            UIManager.Instance.Node.Delayed(0.5f, static () => Press("BlackList"));
         },
         ["UIRelicShop"] = static () =>
         {
             RelicsData.Instance.AddAllRelic(30);
             UIManager.Open(UIRelic.Template, underTopbar: true)!.Get<IOpensOnTab>()!.ForceSelect(1);
-            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Add")!).Press());
+            UIManager.Instance.Node.Delayed(0.5f, static () => Press("Add"));
         },
         ["UIRelicSummonResult"] = static () => ShowRelics(10),
         ["OneRelic"] = static () => ShowRelics(1),
         ["UISummonResult"] = static () => Celebrate(ESummonSubInfoType.Evol),
         ["LimitBroken"] = static () => Celebrate(ESummonSubInfoType.SkillRankUp),
-        ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix),
+        ["Mixed"] = static () => Celebrate(ESummonSubInfoType.DragonMix, spares: 0),
+        ["MixedAgain"] = static () => Celebrate(ESummonSubInfoType.DragonMix, spares: 3),
         ["UIContentsOpenNotiPopup"] = static () => UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template)!.InitPage(EContents.Expedition),
         ["UIVillageNews"] = static () => UIManager.Open<UIVillageNews>(UIVillageNews.Template)?.SetInfo(new("IconSpeed", Texts.T("UI/GameSpeed_Ad")), static _ => { }),
         ["Found"] = static () => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Relic, RelicsData.Instance.RelicObjectDic.GetAt(0).Value),
@@ -87,13 +88,20 @@ internal static class Openers
             UIAutoHatchingGetList.Show(static () => { });
         },
         ["UIDragonManagement"] = static () => UIDragonManagement.Open([.. DeckData.Instance.CurrDeck.Dragons], (Dragon)Dressed(Strongest), static () => { }),
+        ["HundredLevels"] = static () =>
+        {
+            var dragon = Strongest;
+            (dragon.Lv, dragon.Elite) = (1899, 20);
+            UIDragonManagement.Open([.. DeckData.Instance.CurrDeck.Dragons], dragon, static () => { });
+            UIManager.Instance.Node.Delayed(0.5f, static () => Press("Choice1"));
+        },
         ["UIDragonManagementEvol"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Hatchling)),
         ["FullyGrown"] = static () => OpenTab(UIDragonManagementEvol.Template, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.MaxEvolution)),
         ["UIDragonManagementParts"] = static () => OpenTab(UIDragonManagementParts.Template, Strongest),
         ["TrainingHeld"] = static () =>
         {
             OpenTab(UIDragonManagementParts.Template, Strongest);
-            UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("BuyPart1")!).Press());
+            UIManager.Instance.Node.Delayed(1, static () => Press("BuyPart1"));
         },
         ["UIDragonManagementSkill"] = static () => OpenTab(UIDragonManagementSkill.Template, Strongest),
         ["UIDragonManagementLevelBuff"] = static () => OpenTab(UIDragonManagementLevelBuff.Template, Strongest),
@@ -125,7 +133,16 @@ internal static class Openers
             OpenSynergies("Upgrade");
             UIManager.Instance.Node.Delayed(1.2f, static () => Press("Ok"));
         },
-        ["BuySynergy"] = static () => OpenSynergies("Buy"),
+        ["BuySynergy"] = static () =>
+        {
+            OpenSynergies("Buy");
+            // Those that are still to be bought stand last.
+            UIManager.Instance.Node.Delayed(0.6f, static () =>
+            {
+                var list = World.Current.Root.All<InfinityScrollView<Synergy>>().First();
+                list.BringIntoView(list.DataList.Count - 1);
+            });
+        },
         ["FilterSynergies"] = static () => OpenSynergies("Filter"),
         ["AttrStageDetail"] = static () => UIAttrStageDetail.Open(EAttr.Water),
         ["AttrResult"] = static () => UIAttrResult.Show([new ItemAmount(700001, 281960), new ItemAmount(700006, 12), new ItemAmount(753203, 1)], static () => { }),
@@ -224,17 +241,9 @@ internal static class Openers
             UIManager.Instance.Node.Delayed(1.5f, static () => Press("Collect"));
         },
         ["FirstWeek"] = static () => ShowGifts(1, 4),
-        ["UIMonthlyReward"] = static () =>
-        {
-            foreach (string key in (string[])["shop_monthly_dia", "shop_monthly_gold"])
-                RewardSystemsData.Instance.AddLoginRewardInstance(new LoginReward(RewardSystemsData.Instance.GetLoginRewardTemplate(key)!) { CURRENT_REWARD_DAY = key.EndsWith("dia") ? 4 : 11 });
-            Features.MonthlyReward.Open();
-        },
-        ["MonthlyOver"] = static () =>
-        {
-            foreach (var row in RewardSystemsData.Instance.GetValidMonthlyReward()) (RewardSystemsData.Instance.GetLoginReward(row.RewardSetId)!.CURRENT_REWARD_DAY, RewardSystemsData.Instance.GetLoginReward(row.RewardSetId)!.GET_TICK) = (31, 0);
-            Features.MonthlyReward.Open();
-        },
+        ["UIMonthlyReward"] = static () => ShowDeliveries(4, 11),
+        ["MonthlyOver"] = static () => ShowDeliveries(31, 31),
+        ["NoDelivery"] = static () => ShowDeliveries(),
         ["UIEventCouponCheckPopup"] = static () =>
         {
             var letter = RewardSystemsData.Instance.GetLoginReward("collabo_ewm")!;
@@ -252,7 +261,7 @@ internal static class Openers
         {
             JoinFestivals();
             UIManager.Open<UITotalEvent>(UITotalEvent.Template, underTopbar: true)!.Force_Select = "open_wheel";
-            UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Spin")!).Press());
+            UIManager.Instance.Node.Delayed(1, static () => Press("Spin"));
         },
         ["UICloudSaveLoad"] = static () => OpenBackups(static _ => { }),
         ["BackupsOfTwo"] = static () => OpenBackups(static file => File.Copy(file, file.Replace(".emberwild", "-2.emberwild"))),
@@ -267,14 +276,14 @@ internal static class Openers
         ["RiftDrawn"] = static () =>
         {
             OpenRift(static _ => { });
-            UIManager.Instance.Node.Delayed(0.8f, static () => ((Button)World.Current.Root.FindBelow("DrawRewards")!).Press());
+            UIManager.Instance.Node.Delayed(0.8f, static () => Press("DrawRewards"));
         },
         ["RiftAlike"] = static () => OpenRift(DrawAlike),
         ["RiftRooms"] = static () => OpenRift(static rifts => OpenRooms(rifts, cleared: 1)),
         ["UIRiftDungeonFinalResultPopup"] = static () =>
         {
             OpenRift(static rifts => OpenRooms(rifts, cleared: 3));
-            UIManager.Instance.Node.Delayed(0.5f, static () => ((Button)World.Current.Root.FindBelow("Claim")!).Press());
+            UIManager.Instance.Node.Delayed(0.5f, static () => Press("Claim"));
         },
         ["UIRiftDungeonDeckSetting"] = static () => OpenRiftDeck(3),
         ["RiftDeckSynergies"] = static () =>
@@ -298,7 +307,7 @@ internal static class Openers
             var deck = DeckData.Instance[(int)EDeckType.CONTENTS_1]!;
             deck.Clear();
             foreach (var dragon in DeckData.Instance.CurrDeck.Dragons) DeckData.Instance.AddDragon((int)EDeckType.CONTENTS_1, dragon.Uid);
-            UIManager.Instance.Node.Delayed(1, static () => ((Button)World.Current.Root.FindBelow("Wrestle")!).Press());
+            UIManager.Instance.Node.Delayed(1, static () => Press("Wrestle"));
         },
         ["Question"] = static () => UIManager.Instance.ShowPopupMessage(LocalizeText.Format("CONFIRM_SELECT_LORD", DragonLordsData.Instance.CurrentDragonLord!.Name), static () => { }, static () => { }),
         ["MixQuestion"] = static () => UIManager.Instance.ShowPopupMessageWithItem(LocalizeText.Format("CONFIRM_MIX_DRAGON", Strongest.Name), static () => { }, static () => { })
@@ -307,6 +316,7 @@ internal static class Openers
         ["SaveQuestion"] = static () => UIManager.Instance.AskToSave(LocalizeText.Translate("CONFIRM_NEED_SAVE_DECK"), static () => { }, static () => { }),
         ["UIDeckManagement"] = static () => UIDeckManagement.Open(EDeckType.Main, static () => { }, static () => { }),
         ["UIOfflineReward"] = static () => UIManager.Instance.OpenUIOfflineReward(TimeSpan.FromHours(9.7), new(1128, 1141, 206, 46_200_000, 219, 0.72f)),
+        ["LongAway"] = static () => UIManager.Instance.OpenUIOfflineReward(TimeSpan.FromHours(30.2), new(1128, 1141, 206, 46_200_000, 219, 0.72f)),
         ["Won"] = static () => UIGameResult.ResultWin([new(700001, 281960), new(700006, 12), new(753203, 1)]),
         ["Lost"] = static () => UIGameResult.ResultLose(),
         ["CharacterSkillDetailPopup"] = static () =>
@@ -364,7 +374,7 @@ internal static class Openers
         ["UIExpeditionHelp"] = static () =>
         {
             UIManager.Open(UIExpeditionHelp.Template, underTopbar: true);
-            UIManager.Instance.Node.Delayed(0.6f, static () => ((Button)World.Current.Root.FindBelow("Place3")!).Press());
+            UIManager.Instance.Node.Delayed(0.6f, static () => Press("Place3"));
         },
         ["LordsWardrobe"] = static () => OpenTab(UIDragonTabEquipment.Template, Dressed(DragonLordsData.Instance.CurrentDragonLord!)),
         ["UIQuest"] = static () => ShowQuests(0),
@@ -390,7 +400,7 @@ internal static class Openers
             StoryBookManager.Instance.PlayDialogue(QuestsData.Instance.StoryMissionInfoDic[631000][1]);
             foreach (float press in (float[])[1.6f, 1.7f, 3.1f, 3.2f]) UIManager.Instance.Node.Delayed(press, static () => World.Current.Root.GetBelow<UIDialogue>()!.HandleBtnNext());
         },
-        ["Festival"] = static () => ((Button)World.Current.Root.FindBelow("DropEvent")!).Press(),
+        ["Festival"] = static () => Press("DropEvent"),
         ["ProfessorSays"] = static () => UIManager.Instance.OpenContentsHelp(EContents.StoryBook),
         ["NowOpen"] = static () => UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template)!.InitPage(EContents.Expedition),
         ["Missions"] = static () => ReadWater(7),
@@ -505,6 +515,18 @@ internal static class Openers
         Features.LoginReward.Open()!.Get<IOpensOnTab>()!.ForceSelect(tab);
     }
 
+    /// <param name="days">what comes next of each that was paid for</param>
+    private static void ShowDeliveries(params int[] days)
+    {
+        var gifts = RewardSystemsData.Instance;
+        foreach (var (i, kind) in ((ELoginRewardKind[])[ELoginRewardKind.shop_monthly_dia, ELoginRewardKind.shop_monthly_gold]).Index())
+        {
+            gifts.DIC_LOGIN_REWARD_INSTANCE.Remove($"{kind}");
+            if (i < days.Length) gifts.AddLoginRewardInstance(new LoginReward(gifts.GetLoginRewardTemplate($"{kind}")!) { CURRENT_REWARD_DAY = days[i] });
+        }
+        Features.MonthlyReward.Open();
+    }
+
     private static void ShowQuests(int tab)
     {
         foreach (var (kind, count) in ((QuestBehaviour, int)[])[(QuestBehaviour.slain_monster, 320), (QuestBehaviour.dragon_lvup, 30), (QuestBehaviour.slain_boss, 9), (QuestBehaviour.lord_skill, 9), (QuestBehaviour.incubate_egg, 1)])
@@ -568,7 +590,8 @@ internal static class Openers
         if (card >= 0) UIManager.Instance.Node.Delayed(0.6f, () => World.Current.Root.All<InfinityScrollView<Character>>().First(static list => list.DataList.Count > 0).ClickItemAt(card));
     }
 
-    private static void Press(string button) => ((Button)World.Current.Root.FindBelow(button)!).Press();
+    /// <summary>The first one of that name that can be seen.</summary>
+    private static void Press(string button) => World.Current.Root.All<Button>().First(one => one.Name == button).Press();
 
     private static void OpenRankings()
     {
@@ -599,8 +622,12 @@ internal static class Openers
     private static void ShowRelics(int count) => UIManager.Open<UIRelicSummonResult>(UIRelicSummonResult.Template)?.SetResult(
         [.. RelicsData.Instance.RelicInfoDic.Values.Where(static (_, i) => i % 6 == 4).Reverse().Take(count).Select(static row => new SummonedRelic(row, true))]);
 
-    private static void Celebrate(ESummonSubInfoType kind) => UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(
-        ESummonResultType.Dragon, DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult), kind);
+    private static void Celebrate(ESummonSubInfoType kind, int spares = 0)
+    {
+        var dragon = DragonsData.Instance.DragonObjectDic.Values.First(static one => one.Evol == EEvolution.Adult);
+        dragon.Stack = spares;
+        UIManager.Open<UISummonResult>(UISummonResult.Template)?.SetInfo(ESummonResultType.Dragon, dragon, kind);
+    }
 
     /// <param name="screen">the name of its class, or of a row above</param>
     public static void Open(string screen)
