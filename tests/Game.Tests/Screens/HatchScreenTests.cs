@@ -76,6 +76,18 @@ public class HatchScreenTests
     }
 
     [Fact]
+    public void A_basket_that_shows_only_eggs_of_fire_doesnt_deny_those_of_water()
+    {
+        using var visit = new Visit();
+        string Said() => visit.Player.Await("NoEggs").All<Label>().Single().Text;
+        OpenBasket(visit);
+        Assert.Equal(LocalizeText.GetText("UI/Incubation_Empty"), Said());
+        ItemsData.Instance.AddEggItem(WaterEgg, 1);
+        visit.Tap("Choice3");
+        Assert.Equal(LocalizeText.GetText("UI/Common_NoMatch"), Said());
+    }
+
+    [Fact]
     public void The_basket_sorts_by_rank_then_by_patience_and_keeps_its_place_when_eggs_go()
     {
         using var visit = new Visit();

@@ -5,6 +5,8 @@ public sealed class EmptyNote : Widget
 {
     private const float High = 420, Wide = 300, Said = 320;
 
+    private readonly Speech speech;
+
     /// <param name="zoom">of Clover; the words keep their size</param>
     public EmptyNote(Words sentence, float zoom = 0.9f, ActionButton? fill = null, string name = "EmptyNote") : base(name)
     {
@@ -14,10 +16,12 @@ public sealed class EmptyNote : Widget
         [
             new Glow("#FFE3A0", 0.45f).Around(wide / 2, high / 2, wide * 0.7f, high / 2),
             new Glow("#07152A", 0.8f).Around(wide / 2, high - 4, wide * 0.42f, 20 * zoom),
-            new FigureView("clover") { Zoom = zoom, Box = Box.At(wide / 2, high) }, new Speech(sentence) { Box = Box.At(wide, top, Said, 84) },
+            new FigureView("clover") { Zoom = zoom, Box = Box.At(wide / 2, high) }, speech = new Speech(sentence) { Box = Box.At(wide, top, Said, 84) },
         ]);
         if (fill is null) return;
         fill.Box = Box.At(wide + 40, top + 84 + high * 0.14f, Said - 80, 58);
         Children.Add(fill);
     }
+
+    public Words Sentence { set => speech.Text = value; }
 }

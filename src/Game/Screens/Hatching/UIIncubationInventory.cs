@@ -11,7 +11,7 @@ public sealed class UIIncubationInventory : Panel
     private readonly List<DragonEgg> eggs = [];
     private readonly InfinityScrollView<DragonEgg> list;
     private readonly EggInfoUI info;
-    private readonly Widget empty;
+    private readonly EmptyNote empty;
     private EAttr filter = EAttr.None;
 
     public UIIncubationInventory() : base(name: "Basket")
@@ -23,7 +23,7 @@ public sealed class UIIncubationInventory : Panel
         };
         list.OnClickItem += HandleClick;
         info = new EggInfoUI(OnClickStartIncubate, OnClickAutoHatching) { Box = Box.At(16, 382, 648, 224) };
-        empty = new EmptyNote(T("UI/Incubation_Empty"), name: "NoEggs");
+        empty = new EmptyNote("", name: "NoEggs");
         var attributes = RadioButton.Of(Filters.Select(static attr => attr == EAttr.None ? "IconBigAttrAll" : UISpriteName.GetAttrIcon(attr, small: false)));
         attributes.Box = Box.At(18, 16, 462, 50);
         attributes.Switched += choice => SetFilterAttr(Filters[choice]);
@@ -59,6 +59,7 @@ public sealed class UIIncubationInventory : Panel
         eggs.Sort(sorter.Compare);
         info.SetInfo(SelectedEgg);
         empty.Active = eggs.Count == 0;
+        empty.Sentence = T(filter == EAttr.None ? "UI/Incubation_Empty" : "UI/Common_NoMatch");
         list.Active = info.Active = eggs.Count > 0;
     }
 
