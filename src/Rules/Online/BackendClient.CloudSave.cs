@@ -38,9 +38,9 @@ public sealed partial class BackendClient
             while (HasPendingSaves) await (next ?? saving).WaitAsync(LongestSave);
             var batch = new WriteBatch { Durable = true };
             BindToDevice(batch);
-            foreach (var store in Stores) batch.SetRaw(PlaceOf(store), store is UserData ? AsMine(adventure[store.SaveKey]) : adventure[store.SaveKey]);
+            foreach (var store in Stores) batch.SetRaw(PlaceOf(store), AsMine(store, adventure[store.SaveKey]));
             // Also tells the next start in which database all this is.
-            batch.SetRaw(LoginPlace, AsMine(adventure[UserData.Instance.SaveKey]));
+            batch.SetRaw(LoginPlace, AsMine(UserData.Instance, adventure[UserData.Instance.SaveKey]));
             await Services.Databases.WriteAsync(batch);
             failures = 0;
         }
@@ -51,11 +51,13 @@ public sealed partial class BackendClient
         }
     }
 
-    /// <summary>The account stays what it was, whoever made the backup.</summary>
-    private string AsMine(string record)
+    /// <summary>The account stays what it was, whoever made the backup, and has been paid for its raid.</summary>
+    private string AsMine(IPermanentData store, string text)
     {
-        var user = Json.Parse(record);
-        (user["Uid"], user["UserUid"], user["DB_INDEX"]) = (Me.Uid, Me.UserUid, Stored.Text(DbIndex));
-        return user.ToString();
+        var record = Json.Parse(text);
+        if (store is UserData) (record["Uid"], record["UserUid"], record["DB_INDEX"]) = (Me.Uid, Me.UserUid, Stored.Text(DbIndex));
+        else if (store is RaidData raids) raids.KeepPaid(record);
+        else return text;
+        return record.ToString();
     }
 }

@@ -237,6 +237,27 @@ public sealed class BackupTests : IDisposable
         Assert.Equal(121, stages[0]);
     }
 
+    [Fact]
+    public void A_raid_pays_once_whichever_adventure_goes_on()
+    {
+        static bool Collects()
+        {
+            // As the community tells it to the account.
+            RaidData.Instance.myRaidData.Parse(Json.Parse($$"""
+                {"UUID":7,"GRADE":2,"RAID_INFO_TEMPLATE_KEY":104,"START_TIME":{{ServerTime.Now.Ticks}},"LIST_STAGE_INFO":[{"RAID_STAGE_STATUS":3,"CLEAR_USER_UUID":"{{Me.ThisUser.UserUid}}"}]}
+                """));
+            return RaidData.Instance.Collect() is not null;
+        }
+        BackUp();
+        using (var session = Play(there, computer))
+        {
+            Assert.True(Collects());
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        using var again = Play(there, computer);
+        Assert.Equal((120, false), (StagesData.Instance.CurrStage, Collects()));
+    }
+
     [Theory]
     [InlineData(1, 100)]
     [InlineData(100, 1)]

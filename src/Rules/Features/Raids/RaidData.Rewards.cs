@@ -78,6 +78,12 @@ public sealed partial class RaidData
         return books;
     }
 
+    /// <summary>The raid belongs to the account: it pays no other adventure once more.</summary>
+    public void KeepPaid(Json adventure)
+    {
+        if (paidRaid != 0) adventure["PAID_RAID"] = paidRaid;
+    }
+
     public override string JsonStr
     {
         get
