@@ -274,6 +274,70 @@ public class CommunityTests
         Assert.NotEqual(id, ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong);
     }
 
+    /// <summary>Friends who may go into a raid of Ann's, which isn't offered to them while its last room is hers.</summary>
+    private sealed class Company(LocalBackend backend, Member ann)
+    {
+        public long Raid { get; } = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        public Member Ben { get; } = Come(backend, "Ben");
+        public Member Cleo { get; } = Come(backend, "Cleo");
+
+        private static Member Come(LocalBackend backend, string name)
+        {
+            var friend = new Member(backend, name);
+            friend.Enter(name + "1", name);
+            return friend;
+        }
+
+        public bool IsOffered(Member who) => who.Raid(CommunityPacketId.RAID_GET_RECOMMEND_LIST, "{}")["RAID_PACKET"].Any(raid => raid["UUID"].AsLong == Raid);
+        public bool Go(Member who, int room) => Say(who, room, "false", CommunityPacketId.RAID_STAGE_START, CommunityPacketId.RAID_HELP_START);
+        public bool End(Member who, int room, bool won) =>
+            Say(who, room, won ? "true" : "false", CommunityPacketId.RAID_STAGE_END, CommunityPacketId.RAID_HELP_END);
+
+        private bool Say(Member who, int room, string won, CommunityPacketId own, CommunityPacketId help) =>
+            Result(who.Raid(who == ann ? own : help, $$"""{"UUID":{{Raid}},"STAGE_INDEX":{{room}},"INDEX":{{room}},"CLEAR":{{won}}}""")) == 0;
+    }
+
+    [Fact]
+    public void Friends_leave_the_last_room_of_a_raid_to_its_owner_until_she_has_won_one()
+    {
+        var all = new Company(backend, ann);
+        var (ben, cleo) = (all.Ben, all.Cleo);
+        Assert.True(all.Go(ben, 0) && all.Go(cleo, 1) && all.End(ben, 0, won: true));
+        // Cleo may win any moment.
+        Assert.False(all.IsOffered(ben) || all.Go(ben, 2));
+        all.End(cleo, 1, won: false);
+        Assert.True(all.IsOffered(ben) && all.Go(ben, 1) && all.End(ben, 1, won: true));
+        Assert.False(all.IsOffered(cleo) || all.Go(cleo, 2));
+        Assert.True(all.Go(ann, 2) && all.End(ann, 2, won: false) && all.Go(ann, 2) && all.End(ann, 2, won: true));
+
+        time.Advance(TimeSpan.FromHours(8));
+        all = new Company(backend, ann);
+        Assert.True(all.Go(ann, 1) && all.End(ann, 1, won: true));
+        foreach (int room in (int[])[0, 2]) Assert.True(all.IsOffered(ben) && all.Go(ben, room) && all.End(ben, room, won: true));
+        Assert.False(all.IsOffered(ben));
+    }
+
+    [Fact]
+    public void However_long_friends_are_in_a_raid_one_room_is_left_to_its_owner()
+    {
+        var all = new Company(backend, ann);
+        var (ben, cleo) = (all.Ben, all.Cleo);
+        // Ben's line is cut. His room is free again after a while, and his win comes too late.
+        all.Go(ben, 0);
+        time.Advance(TimeSpan.FromMinutes(11));
+        foreach (int room in (int[])[1, 2]) Assert.True(all.Go(cleo, room) && all.End(cleo, room, won: true));
+        Assert.False(all.End(ben, 0, won: true));
+        Assert.True(all.Go(ann, 0));
+
+        time.Advance(TimeSpan.FromHours(8));
+        all = new Company(backend, ann);
+        // Neighbours would help after two or three hours.
+        time.Advance(TimeSpan.FromMinutes(115));
+        for (int i = 0; i < 8; i++, time.Advance(TimeSpan.FromMinutes(9))) Assert.True(all.Go(ben, 0) && all.Go(cleo, 1));
+        Assert.True(all.End(ben, 0, won: true) && all.End(cleo, 1, won: true));
+        Assert.Equal([3, 3, 1], Rooms(ann.Enter("a1", "Ann")));
+    }
+
     [Fact]
     public void Friends_and_neighbours_are_helped_while_their_raids_last()
     {
@@ -287,9 +351,13 @@ public class CommunityTests
         Assert.Equal(["Ben", "Neighbour/NAME_30001", "Neighbour/NAME_30002"], list.Select(static raid => raid["NICK_NAME"].AsText).Order());
         foreach (var raid in list)
         {
-            int room = raid["LIST_STAGE_INFO"].First(static one => one["RAID_STAGE_STATUS"].AsInt == 1)["INDEX"].AsInt;
-            Assert.Equal(0, Result(Help(CommunityPacketId.RAID_HELP_START, raid["UUID"].AsLong, room)));
-            Assert.Equal("Ann", Help(CommunityPacketId.RAID_HELP_END, raid["UUID"].AsLong, room)["RAID_PACKET"]["LIST_STAGE_INFO"][room]["CLEAR_USER_NICK"].AsText);
+            // A neighbour leaves all of them to others.
+            foreach (var one in raid["LIST_STAGE_INFO"].Where(static one => one["RAID_STAGE_STATUS"].AsInt == 1).Take(Neighbour.Is(raid["RAID_OWNER"].AsText) ? 3 : 1))
+            {
+                int room = one["INDEX"].AsInt;
+                Assert.Equal(0, Result(Help(CommunityPacketId.RAID_HELP_START, raid["UUID"].AsLong, room)));
+                Assert.Equal("Ann", Help(CommunityPacketId.RAID_HELP_END, raid["UUID"].AsLong, room)["RAID_PACKET"]["LIST_STAGE_INFO"][room]["CLEAR_USER_NICK"].AsText);
+            }
         }
 
         Help(CommunityPacketId.RAID_HELP_START, bens, 1);

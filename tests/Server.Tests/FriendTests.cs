@@ -37,7 +37,7 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         var (ann, bob) = (house.Befriend("Raider"), house.Befriend("Helper"));
         var (proposal, room, found) = (Json.Object(), Json.Object(), Json.Object());
         (room["TEMPLATE_ID"], room["STAGE_LEVEL"]) = (301, 100);
-        (proposal["RAID_RANK"], proposal["TEMPLATE_ID"], proposal["STAGE_LIST"]) = (1, 1, Json.Array([room]));
+        (proposal["RAID_RANK"], proposal["TEMPLATE_ID"], proposal["STAGE_LIST"]) = (1, 1, Json.Array([room, room]));
         found["RAID_PACKET"] = proposal;
         var raid = ann.Ask(CommunityPacketId.RAID_DISCOVER, found)["RAID_PACKET"];
         var help = Json.Object();

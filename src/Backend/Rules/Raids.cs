@@ -72,15 +72,14 @@ internal sealed class Raids(string book, Func<Village> village)
         return OwnOf(documents, keeper, now);
     }
 
-    /// <summary>Somebody goes into a room, for herself or to help. Null when it sleeps, is taken or can't be entered any more.</summary>
+    /// <summary>Somebody goes into a room, for herself or to help. Null when she can't: it sleeps, is taken or is left to the owner.</summary>
     /// <param name="dragons">who fights there; of the owner's, each wins one room at most</param>
     public Json? Start(Documents documents, Json keeper, long id, int index, IEnumerable<int> dragons, long now)
     {
         if (Find(documents, id, now) is not { } raid || raid["CLOSED"].AsBool || now >= raid["END_TIME"].AsLong) return null;
         var room = raid["LIST_STAGE_INFO"][index];
         int[] fighters = IsOwn(raid, keeper) ? [.. dragons] : [];
-        bool taken = room["OCCUPY_USER"].AsText is { Length: > 0 } other && other != keeper["ID"].AsText && now < room["START_TIME_TICKS"].AsLong + Turn;
-        if (room.IsNull || taken || fighters.Length > MostDragons || room["RAID_STAGE_STATUS"].AsInt >= Asleep
+        if (room.IsNull || !IsOpenTo(keeper, raid, room, now) || fighters.Length > MostDragons
             || raid["LIST_USED_DRAGON"].Any(used => fighters.Contains(used.AsInt))) return null;
 
         (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["START_TIME_TICKS"]) = (keeper["ID"], keeper["NAME"], now);
@@ -90,12 +89,15 @@ internal sealed class Raids(string book, Func<Village> village)
         return raid;
     }
 
-    /// <summary>A fight is over. Only whoever began it can end it, and only once. Losing shows the weak spot and tires nobody.</summary>
+    /// <summary>
+    /// A fight is over. Only whoever began it can end it, and only once. Losing shows the weak spot and tires nobody. A friend
+    /// whose turn was long over may come too late: the last room is the owner's by then.
+    /// </summary>
     public Json? End(Documents documents, Json keeper, long id, int index, bool won, long now)
     {
         if (Find(documents, id, now) is not { } raid) return null;
         var room = raid["LIST_STAGE_INFO"][index];
-        if (room.IsNull || room["OCCUPY_USER"].AsText != keeper["ID"].AsText) return null;
+        if (room.IsNull || room["OCCUPY_USER"].AsText != keeper["ID"].AsText || (won && IsLeftToOwner(keeper, raid, room, IsAwake))) return null;
 
         (room["OCCUPY_USER"], room["OCCUPY_USER_NICK"], room["END_TIME_TICKS"]) = ("", "", now);
         if (won)
@@ -103,7 +105,7 @@ internal sealed class Raids(string book, Func<Village> village)
             PutToSleep(room, keeper["ID"].AsText, keeper["NAME"].AsText, keeper["PROFILE"]["PORTRAITINDEX"].AsInt, now);
             foreach (var dragon in room["USE_DRAGONS"]) raid["LIST_USED_DRAGON"].Add(dragon);
         }
-        else
+        else if (IsAwake(room))
         {
             room["RAID_STAGE_STATUS"] = Weak;
             if (!room["TRY_USER_LIST"].Any(one => one.AsText == keeper["ID"].AsText)) room["TRY_USER_LIST"].Add(keeper["ID"]);
@@ -132,7 +134,7 @@ internal sealed class Raids(string book, Func<Village> village)
         // There may be thousands: only the nearest are looked at closely.
         return Json.Array(known.Values.Where(raid => !IsOwn(raid, keeper) && !raid["CLOSED"].AsBool && now < raid["END_TIME"].AsLong)
             .OrderBy(raid => Math.Abs(raid["LIST_STAGE_INFO"].Min(static room => room["STAGE_LEVEL"].AsInt) - stage))
-            .Select(raid => Live(raid, now)).Where(static raid => raid["RAID_STATUS"].AsInt != Over).Take(MostHelped));
+            .Select(raid => Live(raid, now)).Where(raid => raid["LIST_STAGE_INFO"].Any(room => IsOpenTo(keeper, raid, room, now))).Take(MostHelped));
     }
 
     /// <summary>The neighbours' raids change every eight hours. The same ones come out as often as they are asked for.</summary>
@@ -198,16 +200,34 @@ internal sealed class Raids(string book, Func<Village> village)
         {
             long due = start + TimeSpan.FromMinutes(120 + 110 * turn + Dice.Roll(60, id, turn)).Ticks;
             var helper = helpers[Dice.Roll(helpers.Length, id, turn, 1)];
-            var awake = raid["LIST_STAGE_INFO"].Where(static room => room["RAID_STAGE_STATUS"].AsInt < Asleep).ToArray();
+            var free = raid["LIST_STAGE_INFO"].Where(room => IsFree(room, helper.Id, due)).ToArray();
             bool helped = raid["LIST_STAGE_INFO"].Any(room => room["HELPER"].AsInt == turn + 1);
-            if (due > now || helped || awake.Length == 0 || (awake.Length == 1 && !HasOwnerWon(raid))) continue;
-            if (awake.Where(static room => room["OCCUPY_USER"].AsText.Length == 0).MaxBy(static room => room["STAGE_LEVEL"].AsInt) is not { } room) continue;
+            if (due > now || helped || free.Length < (HasOwnerWon(raid) ? 1 : 2)) continue;
+            var room = free.MaxBy(static room => room["STAGE_LEVEL"].AsInt)!;
             PutToSleep(room, helper.Id, helper.Name, helper.Portrait, due);
             room["HELPER"] = turn + 1;
         }
         Settle(raid, now);
         return raid;
     }
+
+    private static bool IsOpenTo(Json keeper, Json raid, Json room, long now)
+    {
+        string who = keeper["ID"].AsText;
+        return IsFree(room, who, now) && !IsLeftToOwner(keeper, raid, room, other => IsFree(other, who, now));
+    }
+
+    /// <summary>Friends leave the last room to the owner until she has won one. Neighbours need no presents.</summary>
+    /// <param name="isLeft">whether one of the others could still be hers</param>
+    private static bool IsLeftToOwner(Json keeper, Json raid, Json room, Func<Json, bool> isLeft) =>
+        !IsOwn(raid, keeper) && !Neighbour.Is(raid["RAID_OWNER"].AsText) && !HasOwnerWon(raid)
+            && !raid["LIST_STAGE_INFO"].Any(other => other != room && isLeft(other));
+
+    private static bool IsAwake(Json room) => room["RAID_STAGE_STATUS"].AsInt < Asleep;
+
+    /// <summary>Awake, and nobody else fights there. Whoever doesn't come back has had her turn after a while.</summary>
+    private static bool IsFree(Json room, string who, long when) =>
+        IsAwake(room) && (room["OCCUPY_USER"].AsText is "" || room["OCCUPY_USER"].AsText == who || when >= room["START_TIME_TICKS"].AsLong + Turn);
 
     private static bool HasOwnerWon(Json raid) => raid["LIST_STAGE_INFO"].Any(room => room["CLEAR_USER_UUID"].AsText == raid["RAID_OWNER"].AsText);
 

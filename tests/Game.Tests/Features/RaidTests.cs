@@ -70,6 +70,21 @@ public sealed class RaidTests : IDisposable
         Assert.Equal((640, 0), (Raids.GetSelectedRaidLv(302), Raids.GetSelectedRaidLv(303)));
     }
 
+    /// <param name="sung">who has put each room to sleep</param>
+    [Theory]
+    [InlineData("bea", ",,cleo", true)]
+    [InlineData("bea", ",cleo,cleo", false)]
+    [InlineData("bea", ",cleo,bea", true)]
+    [InlineData("bea", "cleo,cleo,bea", false)]
+    [InlineData("neighbour-30001", ",cleo,cleo", true)]
+    public void The_last_room_of_a_players_raid_wants_no_help_until_she_has_won_one(string owner, string sung, bool wants)
+    {
+        string rooms = string.Join(',', sung.Split(',').Select(static who => $$"""{"RAID_STAGE_STATUS":{{(who.Length > 0 ? 3 : 1)}},"CLEAR_USER_UUID":"{{who}}"}"""));
+        var raid = new Raid();
+        raid.Parse(Json.Parse($$"""{"UUID":7,"RAID_OWNER":"{{owner}}","START_TIME":{{ServerTime.Now.Ticks}},"LIST_STAGE_INFO":[{{rooms}}]}"""));
+        Assert.Equal(wants, raid.WantsHelp);
+    }
+
     [Fact]
     public void What_isnt_told_about_a_raid_stays()
     {

@@ -70,7 +70,7 @@ public sealed partial class UIRaid : ZelmarUI
 
     private void OnReply(CommunityPacketId packet, Json reply, int result)
     {
-        if (result != 0) GameUtils.Refuse("error packetResult");
+        if (result != 0) GameUtils.Refuse("error");
         Mine.Parse(reply["RAID_PACKET"]);
         if (Running) RefreshPage();
     }

@@ -50,7 +50,7 @@ public sealed class UIRaidHelpList : ZelmarUI
     private void RefreshList()
     {
         rows.Children.Clear();
-        rows.Children.Add(Raids.GetListRaidHelp().Where(static raid => !raid.IsOver).Select(static (raid, i) => new UIRaidHelpListItem(raid, $"Raid{i}")));
+        rows.Children.Add(Raids.GetListRaidHelp().Where(static raid => raid.WantsHelp).Select(static (raid, i) => new UIRaidHelpListItem(raid, $"Raid{i}")));
         nobody.Active = rows.Children.Count == 0;
     }
 
