@@ -27,7 +27,7 @@ internal sealed class GameHost : IDisposable
         {
             World.Provide<IServices>(new RemoteServices(friend, ComputerSecret.For(friend, data), World.Post, FriendServer.FindStandIns(preferences))
             {
-                Learned = others => FriendServer.Remember(preferences, others),
+                Learned = others => FriendServer.Remember(preferences, friend, others),
             });
         }
         else

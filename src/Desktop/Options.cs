@@ -21,7 +21,7 @@ internal sealed record Options
     public (int Width, int Height)? Size { get; private init; }
     public bool Silent { get; private init; }
     public ulong? Seed { get; private init; }
-    public Invitation? Server { get; private init; }
+    public Invitation? Server { get; init; }
 
     /// <exception cref="OptionException">Says which one can't be understood.</exception>
     public static Options Read(string[] words)

@@ -41,6 +41,8 @@ public static class Start
             while (Restarts(options, data, log, signals, fill, since))
             {
                 log.Info("The game begins anew");
+                // She may have turned away from it.
+                options = options with { Server = null };
                 since = TimeProvider.System.GetUtcNow();
             }
             return 0;

@@ -175,6 +175,9 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         Assert.All((string[])["", "nest.example:2021", $"nest.example:0/{digits}", $"nest.example:65536/{digits}", $"nest.example:2021/{digits}0", $"nest:/{digits}", new string('x', 1 << 20)],
             static text => Assert.Null(Invitation.Read(text)));
         Assert.Equal(bare.ToUpperInvariant(), $"{Invitation.Read(bare)}".ToUpperInvariant());
+
+        Assert.All((string[])[bare[..30], bare[..80], bare[^40..]], static half => Assert.True(Invitation.Read(half) is null && Invitation.IsPiece(half)));
+        Assert.All((string[])["", "See you at 8:30 or 9:15/9:30!", "https://nest.example:8080/garden"], static text => Assert.False(Invitation.IsPiece(text)));
     }
 
     [Fact]

@@ -26,12 +26,15 @@ public sealed class GameTests(House house) : IClassFixture<House>
     public void A_player_takes_her_adventure_to_another_computer_and_no_cut_stops_the_battle()
     {
         using var cable = new Cable(house.Invitation.Port);
-        using var old = NewGame.StartAt(cable.To(house.Invitation), House.NewSecret(), NewGame.KnownComputer());
+        var computer = NewGame.KnownComputer();
+        using var old = NewGame.StartAt(cable.To(house.Invitation), House.NewSecret(), computer);
         old.Await("SetOff");
         old.Seconds(1);
         Take(old, "invited");
+        Assert.True(FriendServer.IsNew(computer));
         old.Tap("SetOff");
         old.AwaitBattle();
+        Assert.False(FriendServer.IsNew(computer));
         string id = old.In(static () => UserData.Instance.ThisUser.UserUid);
 
         cable.Cut();
@@ -130,8 +133,14 @@ public sealed class GameTests(House house) : IClassFixture<House>
             player.In(() => World.Current.Get<SystemInfo>().Clipboard = copied);
             player.Tap("Invited");
         }
-        Press("See you at eight: nest.example/garden");
-        player.Until(() => player.World.Root.All<Toast>().Any(), "an answer");
+        foreach (var (copied, answer) in ((string, string)[])
+            [("See you at eight: nest.example/garden", "UI/Login_NoInvitation"), ($"{house.Invitation}"[..40], "UI/Login_HalfInvitation")])
+        {
+            Press(copied);
+            string words = player.In(() => LocalizeText.Translate(answer));
+            player.Until(() => player.World.Root.All<Toast>().Any(toast => toast.All<Label>().Any(label => label.Text == words)), answer);
+            player.Seconds(1);
+        }
         Assert.Null(FriendServer.Find(computer));
         Press($"Come and play!\n\n  --server {house.Invitation}\n");
         player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
@@ -142,6 +151,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
     public void Whoever_finds_the_door_closed_or_chooses_another_server_begins_anew_there()
     {
         var computer = NewGame.KnownComputer();
+        FriendServer.Invite(computer, house.Invitation);
         using (var closed = NewGame.StartAt(house.Invitation with { Port = 1 }, House.NewSecret(), computer))
         {
             closed.Await("PopupBlockMessage");
@@ -149,6 +159,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
             closed.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
         }
         Assert.Null(FriendServer.FindChosen(computer));
+        Assert.Equal(house.Invitation, FriendServer.Find(computer));
         using (var here = NewGame.Start(preferences: computer))
         {
             here.Tap("Server");

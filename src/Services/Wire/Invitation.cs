@@ -20,9 +20,15 @@ public sealed partial record Invitation(string Host, int Port, string Fingerprin
             : null;
     }
 
+    /// <summary>A part of one was copied: its beginning or its end.</summary>
+    public static bool IsPiece(string text) => Piece().IsMatch(text);
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Host}:{Port}/{Fingerprint}") + (Word.Length > 0 ? "/" + Word : "");
 
     [GeneratedRegex(@"(?<host>[\w.:\[\]-]{1,255}):(?<port>[0-9]{1,5})/(?<fingerprint>[0-9A-Fa-f]{64})(?![0-9A-Za-z])(/(?<word>[0-9A-Za-z]+))?",
         RegexOptions.ExplicitCapture | RegexOptions.CultureInvariant)]
     private static partial Regex Form();
+
+    [GeneratedRegex(":[0-9]{1,5}/[0-9A-Fa-f]{4}|[0-9A-Fa-f]{20}")]
+    private static partial Regex Piece();
 }

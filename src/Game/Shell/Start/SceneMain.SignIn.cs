@@ -24,6 +24,7 @@ public sealed partial class SceneMain
                 ? "계정 인증 과정에서 문제가 발생 했습니다." : "FIREBASE_AUTH_FAIL_NOTI";
             yield return Wait.For(Ask(LocalizeText.Translate(key), static () => { }, null));
         }
+        FriendServer.Accept(Preferences);
         Preferences.Set(PrefsKeys.AlreadyInstalled, 1);
     }
 

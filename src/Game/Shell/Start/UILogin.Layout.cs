@@ -6,7 +6,7 @@ public sealed partial class UILogin
 
     private const float Wide = 246, RowHeight = 46;
 
-    private readonly Picture serverIcon = new Picture("IconGlobe").At(32, 26, 32);
+    private readonly Picture serverIcon = new Picture().At(32, 26, 32);
     private readonly Label serverName = new Label("label").At(58, 26, 0, 144);
     private readonly Label hint = new Label("hudSmall").At(640, 120, 0.5f, 620);
     private readonly ActionButton setOff = new(Look.Gold, T("UI/Login_Start"), "IconMenuDragon", "SetOff") { Box = Box.At(462, 28, 356, 66) };
@@ -42,9 +42,12 @@ public sealed partial class UILogin
         };
     }
 
+    /// <summary>Home is this computer.</summary>
+    private static string IconOf(bool friends) => friends ? "IconUser" : "IconHome";
+
     private void AddServer(string name, Words words, bool friends, bool chosen, Action choose)
     {
-        var row = new ListRow(friends ? "IconHome" : "IconGlobe", words, name: name)
+        var row = new ListRow(IconOf(friends), words, name: name)
         {
             Do = choose, Right = 34, State = chosen ? RowState.Selected : RowState.Open, Box = Box.At(0, 0, Wide - 20, RowHeight),
         };

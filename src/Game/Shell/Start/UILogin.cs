@@ -72,9 +72,10 @@ public sealed partial class UILogin : ZelmarUI
     /// <summary>Whoever was invited has copied what the friend sent.</summary>
     private void OnClickInvited()
     {
-        if (Invitation.Read(World.Get<SystemInfo>().Clipboard) is not { } invitation)
+        string copied = World.Get<SystemInfo>().Clipboard;
+        if (Invitation.Read(copied) is not { } invitation)
         {
-            GameUtils.Refuse("UI/Login_NoInvitation");
+            GameUtils.Refuse(Invitation.IsPiece(copied) ? "UI/Login_HalfInvitation" : "UI/Login_NoInvitation");
             return;
         }
         FriendServer.Invite(Preferences, invitation);
@@ -89,7 +90,6 @@ public sealed partial class UILogin : ZelmarUI
 
     private void Choose(ELoginType kind)
     {
-        FriendServer.Accept(Preferences);
         LoginCB?.Invoke(kind);
         Close();
     }
@@ -99,7 +99,7 @@ public sealed partial class UILogin : ZelmarUI
         var (friend, chosen) = (FriendServer.Find(Preferences), (EServerRegion)BackendClient.Instance.GetServerId());
         bool atFriends = FriendServer.FindChosen(Preferences) is not null;
         serverName.Words = BackendClient.Instance.ServerName;
-        serverIcon.Sprite = atFriends ? "IconHome" : "IconGlobe";
+        serverIcon.Sprite = IconOf(atFriends);
         foreach (var row in list.Children.ToArray()) row.Destroy();
         if (friend is not null) AddServer("Friends", friend.Host, true, atFriends, () => { if (atFriends) ShowServers(false); else Restart(friends: true); });
         foreach (var server in (EServerRegion[])[EServerRegion.GLOBAL, EServerRegion.KOR])
