@@ -38,9 +38,13 @@ public sealed partial class BackendClient
             while (HasPendingSaves) await (next ?? saving).WaitAsync(LongestSave);
             var batch = new WriteBatch { Durable = true };
             BindToDevice(batch);
-            foreach (var store in Stores) batch.SetRaw(PlaceOf(store), AsMine(store, adventure[store.SaveKey]));
-            // Also tells the next start in which database all this is.
-            batch.SetRaw(LoginPlace, AsMine(UserData.Instance, adventure[UserData.Instance.SaveKey]));
+            foreach (var store in Stores)
+            {
+                string record = AsMine(store, adventure[store.SaveKey]);
+                batch.SetRaw(PlaceOf(store), record);
+                // Also tells the next start in which database all this is.
+                if (store is UserData) batch.SetRaw(LoginPlace, record);
+            }
             await Services.Databases.WriteAsync(batch);
             failures = 0;
         }
@@ -55,7 +59,11 @@ public sealed partial class BackendClient
     private string AsMine(IPermanentData store, string text)
     {
         var record = Json.Parse(text);
-        if (store is UserData) (record["Uid"], record["UserUid"], record["DB_INDEX"]) = (Me.Uid, Me.UserUid, Stored.Text(DbIndex));
+        if (store is UserData)
+        {
+            if (record["UserUid"].AsText != Me.UserUid) record["AdventureId"] = Guid.NewGuid().ToString("N");
+            (record["Uid"], record["UserUid"], record["DB_INDEX"]) = (Me.Uid, Me.UserUid, Stored.Text(DbIndex));
+        }
         else if (store is RaidData raids) raids.KeepPaid(record);
         else return text;
         return record.ToString();

@@ -8,10 +8,12 @@ public sealed partial class BackendClient
     /// <summary>Whose data the game holds. Only that player's is ever saved.</summary>
     private string loadedUserId = "";
 
+    private bool nothingStored;
+
     private static User Me => UserData.Instance.ThisUser;
 
-    /// <summary>Nothing was stored for the player when the game began: she has no adventure yet.</summary>
-    public bool IsNewcomer { get; private set; }
+    /// <summary>The player has no adventure yet: nothing was stored for her when the game began, and she hasn't set off since.</summary>
+    public bool IsNewcomer => nothingStored && UserData.UserStat.CreateDate == 0;
 
     /// <summary>Something the player has can't be read: what she gains of it now is lost when the game ends.</summary>
     public static bool LacksData => Stores.Any(static store => store.Unreadable);
@@ -32,7 +34,7 @@ public sealed partial class BackendClient
 
         var record = await Read(PlaceOf(UserData.Instance));
         if (attempt != attempts) return;
-        IsNewcomer = record is null;
+        nothingStored = record is null;
         if (record is not null) TakeUser(record);
         Me.DB_INDEX = DbIndex;
 

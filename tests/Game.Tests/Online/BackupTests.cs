@@ -76,6 +76,7 @@ public sealed class BackupTests : IDisposable
         Assert.False(Client.IsNewcomer || BackendClient.LacksData);
         Assert.Equal(account, (Me.ThisUser.Uid, Me.ThisUser.UserUid, Me.ThisUser.DB_INDEX));
         (Me.ThisUser.Uid, Me.ThisUser.UserUid, Me.ThisUser.DB_INDEX) = Ids(left["userdatas"]);
+        Me.ThisUser.AdventureId = "";
         Session.IsAsBefore(left);
         Assert.True(again.Save());
     }
@@ -230,9 +231,7 @@ public sealed class BackupTests : IDisposable
         Assert.Equal(120, StagesData.Instance.CurrStage);
         StagesData.Instance.CurrStage = 121;
         again.Do(Client.RenewCloudSaveAsync);
-        again.Do(Client.GetCloudSaveSummaryAsync);
-        var stages = new List<int>();
-        for (int i = 0; i < Client.CloudSaveCount; i++, Client.TurnCloudSave(1)) stages.Add(Client.GetCachedCloudSaveSummary()!.CurrStage);
+        int[] stages = Leaf(again);
         Assert.Equal([9, 120, 121], stages.Order());
         Assert.Equal(121, stages[0]);
     }
@@ -256,6 +255,106 @@ public sealed class BackupTests : IDisposable
         }
         using var again = Play(there, computer);
         Assert.Equal((120, false), (StagesData.Instance.CurrStage, Collects()));
+    }
+
+    /// <summary>The stages of all backups, in the order in which they are shown. The first is shown again.</summary>
+    private static int[] Leaf(Session session)
+    {
+        session.Do(Client.GetCloudSaveSummaryAsync);
+        return [.. Enumerable.Range(0, Client.CloudSaveCount).Select(static _ =>
+        {
+            int stage = Client.GetCachedCloudSaveSummary()!.CurrStage;
+            Client.TurnCloudSave(1);
+            return stage;
+        })];
+    }
+
+    private static void TurnTo(Session session, int stage) => Client.TurnCloudSave(Array.IndexOf(Leaf(session), stage));
+
+    [Fact]
+    public void Whoever_changes_over_in_her_first_session_finds_her_own_adventure_again()
+    {
+        BackUp();
+        using (var session = Play(there, computer))
+        {
+            PlayAWhile();
+            StagesData.Instance.CurrStage = 55;
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        using var again = Play(there, computer);
+        Assert.Equal([55, 120], Leaf(again).Order());
+    }
+
+    /// <summary>A newcomer carried on with the backup of somebody who plays on as well. Each time she changes over, she can come back.</summary>
+    [Fact]
+    public void Two_adventures_that_began_from_the_same_backup_stay_apart()
+    {
+        BackUp();
+        using (var session = Play(there, computer)) session.Do(Client.DownloadCloudSaveAsync);
+        for (int stage = 713; stage < 715; stage++)
+        {
+            using (var session = Play(there, computer))
+            {
+                StagesData.Instance.CurrStage = stage;
+                TurnTo(session, 120);
+                Assert.False(Client.ShowsOwnCloudSave);
+                session.Do(Client.DownloadCloudSaveAsync);
+            }
+            using (var session = Play(there, computer))
+            {
+                Assert.Equal(120, StagesData.Instance.CurrStage);
+                StagesData.Instance.CurrStage = 5;
+                session.Do(Client.UploadCloudSaveAsync);
+                Assert.True(Client.ShowsOwnCloudSave);
+                TurnTo(session, stage);
+                Assert.False(Client.ShowsOwnCloudSave);
+                session.Do(Client.DownloadCloudSaveAsync);
+            }
+        }
+        using var last = Play(there, computer);
+        TurnTo(last, 714);
+        Assert.True(Client.ShowsOwnCloudSave);
+        Assert.Equal([5, 5, 120, 714], Leaf(last).Order());
+    }
+
+    /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>
+    [Fact]
+    public void What_can_still_be_read_is_backed_up_before_another_adventure_takes_its_place()
+    {
+        BackUp();
+        using (var session = Play(there, computer))
+        {
+            PlayAWhile();
+            StagesData.Instance.CurrStage = 700;
+            session.Do(Client.UploadCloudSaveAsync);
+            (there.Time as ManualTime)!.Advance(TimeSpan.FromDays(7));
+            StagesData.Instance.CurrStage = 713;
+            session.Save();
+            session.Do(() => Client.GetShardRootReference().Child("dragons", Me.ThisUser.UserUid).SetRawAsync("""{"dragonArray":"gone"}"""));
+        }
+        using (var session = Play(there, computer))
+        {
+            Assert.True(BackendClient.LacksData);
+            TurnTo(session, 120);
+            string shared = Client.BackupFolder;
+            Client.BackupFolder = "nowhere";
+            Assert.Throws<NotBackedUpException>(() => session.Do(Client.DownloadCloudSaveAsync));
+            Client.BackupFolder = shared;
+            Assert.Equal(120, Client.GetCachedCloudSaveSummary()!.CurrStage);
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        using (var session = Play(there, computer))
+        {
+            Assert.Equal([120, 700, 713], Leaf(session).Order());
+            TurnTo(session, 713);
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        using var last = Play(there, computer);
+        Assert.False(BackendClient.LacksData);
+        Assert.Equal(713, StagesData.Instance.CurrStage);
+        Assert.NotEmpty(DeckData.Instance.CurrDeck.Dragons);
+        last.Do(Client.UploadCloudSaveAsync);
+        Assert.Contains(700, Leaf(last));
     }
 
     [Theory]

@@ -29,12 +29,25 @@ internal static class BackupLoading
     /// <summary>The key of what the player is told.</summary>
     public static string Explain(Exception? error)
     {
+        if (error is NotBackedUpException { InnerException: var reason }) return ExplainMissing(reason);
         World.Current.Log.Warn($"The backup isn't loaded: {error?.Message}");
         return (error as ServiceException)?.Error switch
         {
             ServiceError.Damaged => "UI/CloudSave_Damaged",
             ServiceError.Newer => "새 버전 업데이트 필요.",
             _ => "UI/CloudSave_NotLoaded",
+        };
+    }
+
+    /// <summary>The same of a backup that couldn't be made.</summary>
+    public static string ExplainMissing(Exception? error)
+    {
+        World.Current.Log.Warn($"No backup was made: {error?.Message}");
+        return error switch
+        {
+            TimeoutException or ServiceException { Error: ServiceError.Unavailable } => "UI/CloudSave_NoFolder",
+            ServiceException { Error: ServiceError.Damaged } => "UI/CloudSave_Unread",
+            _ => "UI/CloudSave_Failed",
         };
     }
 }

@@ -61,9 +61,8 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         try { await Client.UploadCloudSaveAsync(); }
         catch (Exception e)
         {
-            World.Log.Warn($"No backup was made: {e.Message}");
             BlockUI(true);
-            SetStatus(e is TimeoutException or ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
+            SetStatus(BackupLoading.ExplainMissing(e), "bad");
             return;
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());

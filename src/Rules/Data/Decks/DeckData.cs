@@ -78,6 +78,17 @@ public sealed partial class DeckData : ZelmarData<DeckData>, IPermanentData
             DeckList[SelectedDeckType] = CurrDeck.Clone();
     }
 
+    /// <summary>After a part of the player's data was lost: dragons who are gone free their places, and the lord doesn't set out alone.</summary>
+    public void LetLostGo()
+    {
+        foreach (var deck in DeckList)
+            foreach (var place in deck.Placed.ToArray())
+                if (DragonsData.Instance.FindDragonDataByUid(place.Did) is null) deck.RemoveDragon(place.Did);
+        if (CurrDeck.Count > 0) return;
+        foreach (var dragon in DragonsData.Instance.DragonObjectDic.Values.Take(2)) Place(CurrDeck, dragon.Uid);
+        DeckList[(int)EDeckType.Main] = CurrDeck.Clone();
+    }
+
     public void AddDragonToCurrDeck(Character dragon) => AddDragon(dragon.Uid);
 
     public void AddDragon(string uid)

@@ -19,6 +19,9 @@ public sealed class User
     /// <summary>Which of the databases holds the documents; -1 before it is known.</summary>
     public int DB_INDEX { get; set; } = -1;
 
+    /// <summary>Of an adventure that came from another account's backup, where it may have gone on as well; empty for one that began here.</summary>
+    public string AdventureId { get; set; } = "";
+
     public int Lv { get; set; }
     public string Name { get; set; } = "";
     public int ChangeNickNameCount { get; set; }
@@ -60,6 +63,7 @@ public sealed class User
         json["AlreadyInstalled"] = AlreadyInstalled;
         json["UserStat"] = UserStat.ToJson();
         json["SavedContentsOpen"] = SavedContentsOpen.ToJson();
+        if (AdventureId.Length > 0) json["AdventureId"] = AdventureId;
         return json;
     }
 
@@ -69,6 +73,7 @@ public sealed class User
         Uid = json["Uid"].AsText;
         UserUid = json["UserUid"].AsText;
         if (json.Has("DB_INDEX")) DB_INDEX = json["DB_INDEX"].AsInt;
+        AdventureId = json["AdventureId"].AsText;
         Lv = json["Lv"].AsInt;
         Name = json["Name"].AsText;
         ChangeNickNameCount = json["ChangeNickNameCount"].AsInt;

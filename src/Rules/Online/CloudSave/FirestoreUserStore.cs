@@ -43,26 +43,37 @@ public sealed class FirestoreUserStore
     public async Task UploadCloudSaveAsync()
     {
         if (BackendClient.LacksData) throw new ServiceException(ServiceError.Damaged, "A part of the player's data can't be read");
+        Find(await Write());
+    }
+
+    /// <returns>all that lies there now</returns>
+    private async Task<IEnumerable<(string Name, SavedAdventure? Content)>> Write()
+    {
         using var open = World.Current.Load();
         var files = await ReadFiles();
-        string name = ChooseName(files), text = SavedAdventure.Write();
+        string text = SavedAdventure.Write();
+        var adventure = SavedAdventure.Read(text)!;
+        string name = ChooseName(files, adventure);
         await Backups.WriteAsync(Folder, name, text).WaitAsync(Patience);
-        Find(files.Where(file => file.Name != name).Append((name, SavedAdventure.Read(text))));
+        return files.Where(file => file.Name != name).Append((name, adventure));
     }
 
     /// <summary>
     /// Each account writes files of its own, so that computers with the same folder don't get into each other's way,
-    /// and each adventure has one: none is ever written over by another.
+    /// and each adventure has one: none is ever written over by another, nor by less of the same.
     /// </summary>
-    private string ChooseName((string Name, SavedAdventure? Content)[] files)
+    private string ChooseName((string Name, SavedAdventure? Content)[] files, SavedAdventure adventure)
     {
-        var own = files.Where(file => IsOfAccount(file.Name)).ToList();
-        int at = own.FindIndex(static file => file.Content is { IsUnderWay: true });
-        if (at >= 0) return own[at].Name;
-        return own.Exists(file => file.Name == UserId) ? $"{UserId}-{UserData.UserStat.CreateDate}" : UserId;
+        var before = files.Where(file => IsOfAccount(file.Name) && file.Content is { IsUnderWay: true } && adventure.Covers(file.Content))
+            .OrderByDescending(static file => file.Content!.Summary.SaveAt).ToList();
+        if (before.Count > 0) return before[0].Name;
+        string another = $"{UserId}-{UserData.UserStat.CreateDate}";
+        return Enumerable.Range(2, files.Length + 1).Select(number => $"{another}-{number}").Prepend(another).Prepend(UserId)
+            .First(name => !Array.Exists(files, file => file.Name == name));
     }
 
-    private bool IsOfAccount(string file) => file == UserId || file.StartsWith(UserId + "-", StringComparison.Ordinal);
+    /// <summary>Whatever keeps folders in step may have added to a name what no account would write.</summary>
+    private bool IsOfAccount(string file) => file == UserId || file.StartsWith(UserId + "-", StringComparison.Ordinal) && Account.IsValidId(file);
 
     public async Task<bool> HasCloudSaveAsync() => await GetCloudSaveSummaryAsync() is not null;
 
@@ -84,10 +95,13 @@ public sealed class FirestoreUserStore
             .Select(static file => file.Content!)];
     }
 
-    /// <summary>Whether this adventure has been backed up, on whatever computer. A folder that can't be looked into counts as empty.</summary>
+    /// <summary>
+    /// Whether this adventure has been backed up, on whatever computer and account. A folder that can't be looked into
+    /// counts as empty.
+    /// </summary>
     public async Task<bool> IsBackedUpAsync()
     {
-        try { return Array.Exists(await ReadFiles(), static file => file.Content is { IsUnderWay: true }); }
+        try { return Array.Exists(await ReadFiles(), static file => file.Content is { BeganAlike: true }); }
         catch (Exception e) when (e is ServiceException or TimeoutException) { return false; }
     }
 
@@ -99,15 +113,22 @@ public sealed class FirestoreUserStore
 
     /// <summary>
     /// Puts the backup shown in the place of the adventure. Nothing changes unless all of it is sound and stored.
-    /// Whoever goes on with another adventure finds her own among the backups.
+    /// Whoever goes on with another adventure finds her own among the backups, or as much of it as can be read.
     /// </summary>
+    /// <exception cref="NotBackedUpException">Her own would be lost.</exception>
     public async Task DownloadCloudSaveAsync()
     {
         if (Shown is null) await GetCloudSaveSummaryAsync();
         if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
         var adventure = chosen.Check();
-        if (!chosen.IsUnderWay && !BackendClient.Instance.IsNewcomer && !BackendClient.LacksData) await UploadCloudSaveAsync();
+        if (!chosen.IsUnderWay && !BackendClient.Instance.IsNewcomer) await KeepOwn();
         await BackendClient.Instance.TakeOver(adventure);
+    }
+
+    private async Task KeepOwn()
+    {
+        try { await Write(); }
+        catch (Exception e) when (e is ServiceException or TimeoutException) { throw new NotBackedUpException(e); }
     }
 
     private async Task<(string Name, SavedAdventure? Content)[]> ReadFiles()

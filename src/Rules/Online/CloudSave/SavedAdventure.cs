@@ -8,29 +8,44 @@ public sealed class SavedAdventure
     private readonly string version;
     private readonly Dictionary<string, string> texts;
 
+    /// <summary>The record of whoever made it.</summary>
+    private readonly Json keeper;
+
     private SavedAdventure(Json content)
     {
         version = content["Version"].AsText;
         texts = content["Domains"].Members.ToDictionary(static one => one.Key, static one => one.Value.AsText);
+        Json.TryParse(texts.GetValueOrDefault(UserData.Instance.SaveKey), out keeper);
         Summary = CloudSaveSummary.Read(content["Documents"][UserData.Instance.SaveKey]);
     }
 
     public CloudSaveSummary Summary { get; }
 
-    /// <summary>The player is in the middle of it: it is a state of what she plays now.</summary>
-    public bool IsUnderWay => Summary.Statistics.CreateDate is var begun and not 0 && begun == UserData.UserStat.CreateDate;
+    private long Begun => keeper["UserStat"]["CreateDate"].AsLong;
+
+    /// <summary>The player is in the middle of it: it is a state of what she plays now, and she has made it herself.</summary>
+    public bool IsUnderWay => UserData.Instance.ThisUser is var me && Begun == me.UserStat.CreateDate
+        && (keeper["UserUid"].AsText, keeper["AdventureId"].AsText) == (me.UserUid, me.AdventureId);
+
+    /// <summary>It began as what she plays now. From there somebody else may have gone another way.</summary>
+    public bool BeganAlike => Begun != 0 && Begun == UserData.UserStat.CreateDate;
 
     private static string Version => World.Current.Get<SystemInfo>().Version;
 
-    /// <summary>How the player stands now, as the text of a backup.</summary>
+    /// <summary>How the player stands now, as the text of a backup. What can't be read isn't in it.</summary>
     public static string Write()
     {
-        var (content, domains) = (Json.Object(), Json.Object());
-        foreach (var store in BackendClient.Stores) domains[store.SaveKey] = store.JsonStr;
+        var (content, documents, domains) = (Json.Object(), FirestoreDataBase.All(), Json.Object());
+        foreach (var store in BackendClient.Stores)
+            if (store.Unreadable) documents.Remove(store.SaveKey);
+            else domains[store.SaveKey] = store.JsonStr;
         domains[UserData.Instance.SaveKey] = JustSaved().ToString();
-        (content["Version"], content["Documents"], content["Domains"]) = (Version, FirestoreDataBase.All(), domains);
+        (content["Version"], content["Documents"], content["Domains"]) = (Version, documents, domains);
         return content.ToString();
     }
+
+    /// <summary>Nothing would be missing if this one took the place of the other.</summary>
+    public bool Covers(SavedAdventure other) => other.texts.Keys.All(texts.ContainsKey);
 
     /// <summary>Whoever comes back to the backup was last saved when it was made.</summary>
     private static Json JustSaved()
@@ -70,6 +85,11 @@ public sealed class SavedAdventure
             if (store.Unreadable) throw new ServiceException(ServiceError.Damaged, $"The backup's {store.SaveKey} can't be read");
             read[store.SaveKey] = text ?? store.JsonStr;
         }
+        if (!read.Keys.All(texts.ContainsKey))
+        {
+            DeckData.Instance.LetLostGo();
+            read[DeckData.Instance.SaveKey] = DeckData.Instance.JsonStr;
+        }
         if (ahead == default) return read;
         RunningTimes.Move(-ahead);
         return BackendClient.Stores.ToDictionary(static store => store.SaveKey, static store => store.JsonStr);
@@ -78,8 +98,8 @@ public sealed class SavedAdventure
     /// <summary>Servers have clocks of their own, nine hours apart. By how much the one of the backup is ahead of this one.</summary>
     private TimeSpan ClockAhead()
     {
-        if (!Json.TryParse(texts.GetValueOrDefault(UserData.Instance.SaveKey), out var user) || !user.Has("LastCloudSaveTime")) return default;
-        var there = Stored.Time(user["LastCloudSaveTime"]) - Summary.SaveAt.UtcDateTime;
+        if (!keeper.Has("LastCloudSaveTime")) return default;
+        var there = Stored.Time(keeper["LastCloudSaveTime"]) - Summary.SaveAt.UtcDateTime;
         var here = ServerTime.Now - World.Current.SystemTime().UtcDateTime;
         return TimeSpan.FromMinutes(Math.Round((there - here).TotalMinutes));
     }
