@@ -8,7 +8,10 @@ public abstract class FirestoreDataBase
 {
     public DateTimeOffset SaveAt { get; set; } = World.Current.SystemTime();
 
-    /// <summary>Everything about the player, by the names under which the domains are stored.</summary>
+    /// <summary>
+    /// Everything about the player, by the names under which the domains are stored. The game itself only reads the first, to show what
+    /// a backup holds. The others are for whoever looks into it without the game: their form stays when that of a store changes.
+    /// </summary>
     public static Json All()
     {
         var documents = Json.Object();
