@@ -108,6 +108,7 @@ public class CommunityTests
         Assert.Equal((int)EPacketResult.INVALID_USER, Result(ben.Raid(CommunityPacketId.RAID_GET_RECOMMEND_LIST, "{}")));
 
         for (int again = 0; again < 2; again++) Assert.Equal("Ann 2", ben.Enter("b1", "Ann")["REPRESENT"]["USERNICKNAME"].AsText);
+        Assert.Equal("Ann 3", new Member(backend, "cleo").Enter("c1", "Ann 2")["REPRESENT"]["USERNICKNAME"].AsText);
         ben.Send(CommunityPacketId.SYNC_USER_INFO, """{"UUID":"a1","USERNICKNAME":"Ben","SCOREDIC":{"100":4999},"SPEECHDIC":{"1":"Hello to everybody out there!"}}""");
         ben.Send(CommunityPacketId.STAGE_SCORE, """{"UUID":"a1","NICK":"Ann","ATTR":1,"SCORE":300}""");
         foreach (int impossible in (int[])[-5, 0, 5001, 12]) ben.Score(1, impossible);

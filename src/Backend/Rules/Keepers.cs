@@ -1,10 +1,11 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Emberwild.Services;
 
 namespace Emberwild.Backend;
 
 /// <summary>The players whom the community knows, by their accounts. What they are called and whose score is whose never hangs on a frame.</summary>
-internal sealed class Keepers(string book)
+internal sealed partial class Keepers(string book)
 {
     private const int LongestName = 32, LongestSpeech = 20, Places = 5;
 
@@ -43,8 +44,8 @@ internal sealed class Keepers(string book)
     {
         string name = OneLine.Of(wanted, LongestName + 1);
         if (name.Length is 0 or > LongestName || name.Contains('/')) return;
-        string free = name, before = keeper["NAME"].AsText;
-        for (int number = 2; free != before && !Claim(documents, "names", Hex(free), account); number++) free = $"{name} {number}";
+        string free = name, before = keeper["NAME"].AsText, plain = Numbered().Replace(name, "");
+        for (int number = 2; free != before && !Claim(documents, "names", Hex(free), account); number++) free = $"{plain} {number}";
         if (free == before) return;
         documents.Write(book, ["names", Hex(before)], Json.Null);
         keeper["NAME"] = free;
@@ -88,6 +89,10 @@ internal sealed class Keepers(string book)
             Scores = [.. lands, lands.Max()],
         };
     }
+
+    /// <summary>The end of a name that was given here. Its game may have brought it to yet another account.</summary>
+    [GeneratedRegex(" [0-9]+$")]
+    private static partial Regex Numbered();
 
     /// <summary>Names hold letters that places can't.</summary>
     private static string Hex(string name) => Convert.ToHexString(Encoding.UTF8.GetBytes(name));

@@ -23,8 +23,18 @@ public sealed class CommunityLinkTests : IDisposable
         for (int i = 0; i < seconds * 60; i++)
         {
             (backend.Time as ManualTime)!.Advance(TimeSpan.FromSeconds(1 / 60.0));
-            session.World.Frame();
+            World.Current.Frame();
         }
+    }
+
+    /// <summary>The same player goes on, or another one at another computer.</summary>
+    private Session Join(Preferences? computer = null, string device = "desktop", string? name = null)
+    {
+        var other = new Session(backend, computer, device).Start();
+        if (name is not null) UserData.Instance.ThisUser.Name = name;
+        VirtualServerManager.Instance.Initialize();
+        Play(2);
+        return other;
     }
 
     /// <summary>Days since the start, and the stage where most players stand then.</summary>
@@ -68,6 +78,21 @@ public sealed class CommunityLinkTests : IDisposable
         Assert.Equal((1, 4000, UserData.Instance.ThisUser.UserUid), (mine.CurrentRankingInfo.RANKING, (int)mine.CurrentRankingInfo.SCORE, mine.uuid));
         var first = Rankings.GetTop3RankingList(ERankingType.MAX_STAGE_WATER)![0];
         Assert.Equal((mine.uuid, "Splash!"), (first.uuid, first.Speech));
+    }
+
+    [Fact]
+    public void Of_two_with_one_name_the_second_hears_hers_from_the_community()
+    {
+        var me = UserData.Instance.ThisUser;
+        using var other = Join(device: "laptop", name: me.Name);
+        Assert.Equal(me.Name + " 2", UserData.Instance.ThisUser.Name);
+
+        // Meanwhile she may choose another.
+        UserData.Instance.ThisUser.Name = me.Name;
+        VirtualServerManager.Instance.SendSelfUserInfo();
+        UserData.Instance.ThisUser.Name = "Ash";
+        Play(1);
+        Assert.Equal("Ash", UserData.Instance.ThisUser.Name);
     }
 
     [Fact]

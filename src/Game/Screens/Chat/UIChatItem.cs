@@ -22,7 +22,7 @@ public sealed class UIChatItem : Button, IScrollViewItem<ChatMessageData>
 
     public ChatMessageData MessageData { get; private set; }
 
-    /// <summary>The community may know her by a slightly other name.</summary>
+    /// <summary>Also what she wrote when she had another name.</summary>
     private bool IsOwn => UserData.Instance.ThisUser is var me && (MessageData.Sender == me.Name || MessageData.UserId == me.Uid);
 
     public void UpdateScrollViewItem(ChatMessageData data, bool selected)

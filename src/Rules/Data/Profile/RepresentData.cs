@@ -35,11 +35,13 @@ public sealed class RepresentData : ZelmarData<RepresentData>
 
     public void SetMySpeech(ERankingType kind, string text) => RepresentInfo.SpeechDic[kind] = said[kind] = text;
 
-    /// <summary>The community knows places and speeches, the game all else: what is sent back replaces the rest.</summary>
-    public void Take(Json profile)
+    /// <summary>The community knows places, speeches and who bears which name, the game all else: what is sent back replaces the rest.</summary>
+    /// <param name="asked">the name that she came with; she may have chosen another meanwhile</param>
+    public void Take(Json profile, string asked)
     {
         RepresentInfo.Parse(profile);
         foreach (var (kind, text) in said) RepresentInfo.SpeechDic[kind] = text;
+        if (UserData.Instance.ThisUser.Name == asked) UserData.Instance.TakeName(RepresentInfo.userNickName);
         SetMyRepresentInfo();
     }
 

@@ -86,6 +86,14 @@ public sealed partial class UserData : ZelmarData<UserData>, IPermanentData
         SaveData();
     }
 
+    /// <summary>Somebody else bears hers already, so the community has given her another.</summary>
+    public void TakeName(string given)
+    {
+        if (given.Length == 0 || given == ThisUser.Name) return;
+        ThisUser.Name = given;
+        SaveData();
+    }
+
     public void RefreshGameSpeed()
     {
         if (UserStat.ExpireSpeedBuff()) SaveData();

@@ -5,8 +5,11 @@ public sealed partial class VirtualServerManager
 {
     private static User Me => UserData.Instance.ThisUser;
 
-    public void SendSelfUserInfo() =>
-        SendPacket(CommunityPacketId.ENTER_GAME_SERVER, Body(("UUID", Me.UserUid), ("NICKNAME", Me.Name)), OnEnterGameServerResult);
+    public void SendSelfUserInfo()
+    {
+        string name = Me.Name;
+        SendPacket(CommunityPacketId.ENTER_GAME_SERVER, Body(("UUID", Me.UserUid), ("NICKNAME", name)), (_, reply, _) => OnEnterGameServerResult(reply, name));
+    }
 
     public void SendUserInfo(Represent profile) => SendPacket(CommunityPacketId.SYNC_USER_INFO, profile.ToJson());
 
@@ -48,13 +51,13 @@ public sealed partial class VirtualServerManager
         return body;
     }
 
-    private void OnEnterGameServerResult(CommunityPacketId packet, Json reply, int result)
+    private void OnEnterGameServerResult(Json reply, string name)
     {
         handlers.Dispatch(reply);
         if (reply.Has("REPRESENT"))
         {
             if (reply["REPRESENT"].Kind != JsonKind.Object) return;
-            RepresentData.Instance.Take(reply["REPRESENT"]);
+            RepresentData.Instance.Take(reply["REPRESENT"], name);
         }
         if (reply.Has("RAID_PACKET"))
         {
