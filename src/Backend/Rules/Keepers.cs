@@ -7,7 +7,7 @@ namespace Emberwild.Backend;
 /// <summary>The players whom the community knows, by their accounts. What they are called and whose score is whose never hangs on a frame.</summary>
 internal sealed partial class Keepers(string book)
 {
-    private const int LongestName = 32, LongestSpeech = 20, Places = 5;
+    private const int LongestName = 32, Places = 5;
 
     /// <summary>Of a dragon, as far as a game can show them.</summary>
     private static readonly (string Name, int Most)[] Facts = [("DragonId", int.MaxValue), ("Lv", 100_000), ("Evol", 2), ("Elite", 20)];
@@ -64,7 +64,7 @@ internal sealed partial class Keepers(string book)
         Rename(documents, account, keeper, profile["USERNICKNAME"].AsText);
         var kept = Json.Object();
         (kept["TOTALPLAYTIME"], kept["PORTRAITINDEX"]) = (profile["TOTALPLAYTIME"].AsLong, profile["PORTRAITINDEX"].AsInt);
-        kept["SPEECHDIC"] = Standings.ByKind(k => OneLine.Of(profile["SPEECHDIC"][$"{Standings.Kinds[k]}"].AsText, LongestSpeech));
+        kept["SPEECHDIC"] = Standings.ByKind(k => OneLine.Of(profile["SPEECHDIC"][$"{Standings.Kinds[k]}"].AsText, OneLine.LongestSpeech));
         var deck = Json.Object();
         deck["DeckKey"] = 1;
         var dragons = profile["TEAMDATADIC"].FirstOrDefault(static team => team["DeckKey"].AsInt == 1, Json.Null)["list"];

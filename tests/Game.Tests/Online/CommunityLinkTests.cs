@@ -81,6 +81,26 @@ public sealed class CommunityLinkTests : IDisposable
     }
 
     [Fact]
+    public void Words_that_wait_for_the_line_outlast_the_game_and_are_told_once()
+    {
+        static string Words() => Rankings.GetMyRanking(ERankingType.MAX_STAGE_WATER)!.Speech;
+        static void Say(string words)
+        {
+            RepresentData.Instance.SetMySpeech(ERankingType.MAX_STAGE_WATER, words);
+            RepresentData.Instance.SetMyRepresentInfo();
+        }
+        var computer = session.World.Get<Preferences>();
+        session.Save();
+        backend.Faults.LineIsDown = true;
+        Say("Family \U0001F468\u200D\U0001F469\u200D\U0001F467!");
+        backend.Faults.LineIsDown = false;
+        using (Join(computer)) Assert.Equal("Family \U0001F468\U0001F469\U0001F467!", Words());
+
+        using (Join(new Preferences())) Say("Splash!");
+        using (Join(computer)) Assert.Equal("Splash!", Words());
+    }
+
+    [Fact]
     public void Of_two_with_one_name_the_second_hears_hers_from_the_community()
     {
         var me = UserData.Instance.ThisUser;

@@ -19,7 +19,7 @@ public sealed partial class PopupMessageChangeSpeech
                 Box = Box.At(34, 168, 328, 54),
                 Children = { new Label("labelSmall", T("UI/ChangeSpeech_Current")) { Colour = "muted" }.At(6, -14, 0, 300) },
             }),
-            (InputField = new TextField(T("UI/ChangeSpeech_Holder"), "Speech") { Limit = Longest, Box = Box.Pinned(0, 1, 34, -114, 328, 54) }),
+            (InputField = new TextField(T("UI/ChangeSpeech_Holder"), "Speech") { Limit = OneLine.LongestSpeech, Box = Box.Pinned(0, 1, 34, -114, 328, 54) }),
             (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.Pinned(0, 1, 30, -28, 140, 58) }),
             new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = HandleBtnOk, Box = Box.Pinned(0, 1, 182, -28, 184, 58) },
         },

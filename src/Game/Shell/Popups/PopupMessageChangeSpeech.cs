@@ -3,8 +3,6 @@ namespace Emberwild.Game;
 /// <summary>What the player says when she stands among the best.</summary>
 public sealed partial class PopupMessageChangeSpeech : PopupMessageInputField
 {
-    private const int Longest = 20;
-
     public ERankingType SELECT_RANKING_TYPE { get; set; }
 
     public override void SetPopup(string message, Action? ok, Action? cancel)

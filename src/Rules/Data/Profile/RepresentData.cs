@@ -5,9 +5,6 @@ public sealed class RepresentData : ZelmarData<RepresentData>
 {
     private const int CurrentTeam = 1;
 
-    /// <summary>What she has said since the start. The line may have been down: then the community still knows older words.</summary>
-    private readonly Dictionary<ERankingType, string> said = [];
-
     public Represent RepresentInfo { get; } = new();
 
     public override string SaveKey => "represent";
@@ -33,17 +30,34 @@ public sealed class RepresentData : ZelmarData<RepresentData>
         VirtualServerManager.Instance.SendUserInfo(RepresentInfo);
     }
 
-    public void SetMySpeech(ERankingType kind, string text) => RepresentInfo.SpeechDic[kind] = said[kind] = text;
+    public void SetMySpeech(ERankingType kind, string text)
+    {
+        text = OneLine.Of(text, OneLine.LongestSpeech);
+        RepresentInfo.SpeechDic[kind] = text;
+        Preferences.Set(Waiting(kind), text);
+    }
 
     /// <summary>The community knows places, speeches and who bears which name, the game all else: what is sent back replaces the rest.</summary>
     /// <param name="asked">the name that she came with; she may have chosen another meanwhile</param>
     public void Take(Json profile, string asked)
     {
         RepresentInfo.Parse(profile);
-        foreach (var (kind, text) in said) RepresentInfo.SpeechDic[kind] = text;
+        var kinds = Enum.GetValues<ERankingType>();
+        foreach (var kind in kinds) TakeSpeech(kind, profile["SPEECHDIC"][Stored.Text((int)kind)].AsText);
         if (UserData.Instance.ThisUser.Name == asked) UserData.Instance.TakeName(RepresentInfo.userNickName);
         SetMyRepresentInfo();
+        // The answer tells whether the words have arrived.
+        if (Array.Exists(kinds, kind => Preferences.Has(Waiting(kind)))) RankingSystemManager.Instance.GetTotalRankingList();
     }
 
-    public void TakeSpeech(ERankingType kind, string text) => RepresentInfo.SpeechDic[kind] = said.GetValueOrDefault(kind, text);
+    /// <summary>What she has said stands until the community says the same: the line may be down, also when the game is closed.</summary>
+    public void TakeSpeech(ERankingType kind, string text)
+    {
+        string waiting = Preferences.GetText(Waiting(kind), text);
+        if (waiting == text) Preferences.Delete(Waiting(kind));
+        RepresentInfo.SpeechDic[kind] = waiting;
+    }
+
+    private Preferences Preferences => World.Get<Preferences>();
+    private static string Waiting(ERankingType kind) => $"Speech/{UserData.Instance.ThisUser.UserUid}/{(int)kind}";
 }

@@ -1,10 +1,13 @@
 using System.Globalization;
 
-namespace Emberwild.Backend;
+namespace Emberwild.Services;
 
 /// <summary>What players call themselves and say to others: one line that is what it looks like.</summary>
-internal static class OneLine
+public static class OneLine
 {
+    /// <summary>Of what somebody says who stands among the best.</summary>
+    public const int LongestSpeech = 20;
+
     public static string Of(string text, int longest)
     {
         string plain = string.Concat(text.Where(static letter => char.GetUnicodeCategory(letter)
