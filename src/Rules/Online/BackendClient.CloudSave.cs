@@ -61,7 +61,7 @@ public sealed partial class BackendClient
         var record = Json.Parse(text);
         if (store is UserData)
         {
-            if (record["UserUid"].AsText != Me.UserUid) record["AdventureId"] = Guid.NewGuid().ToString("N");
+            if (record["UserUid"].AsText != Me.UserUid) SavedAdventure.Branch(record);
             (record["Uid"], record["UserUid"], record["DB_INDEX"]) = (Me.Uid, Me.UserUid, Stored.Text(DbIndex));
         }
         else if (store is RaidData raids) raids.KeepPaid(record);

@@ -76,7 +76,7 @@ public sealed class BackupTests : IDisposable
         Assert.False(Client.IsNewcomer || BackendClient.LacksData);
         Assert.Equal(account, (Me.ThisUser.Uid, Me.ThisUser.UserUid, Me.ThisUser.DB_INDEX));
         (Me.ThisUser.Uid, Me.ThisUser.UserUid, Me.ThisUser.DB_INDEX) = Ids(left["userdatas"]);
-        Me.ThisUser.AdventureId = "";
+        (Me.ThisUser.AdventureId, Me.ThisUser.Past) = ("", Json.Null);
         Session.IsAsBefore(left);
         Assert.True(again.Save());
     }
@@ -315,6 +315,42 @@ public sealed class BackupTests : IDisposable
         TurnTo(last, 714);
         Assert.True(Client.ShowsOwnCloudSave);
         Assert.Equal([5, 5, 120, 714], Leaf(last).Order());
+    }
+
+    /// <summary>Weeks of that fill neither the folder nor the list, and what was played on one of them alone is never lost.</summary>
+    [Fact]
+    public void Whoever_goes_to_and_fro_between_two_computers_leaves_few_backups_behind()
+    {
+        (LocalBackend Backend, Preferences Settings)[] computers = [(here, new()), (there, computer)];
+        using (var session = Play(here, computers[0].Settings))
+        {
+            PlayAWhile();
+            session.Do(Client.UploadCloudSaveAsync);
+            session.Save();
+        }
+        for (int day = 1; day <= 12; day++)
+        {
+            var (backend, settings) = computers[day % 2];
+            foreach (var (one, _) in computers) (one.Time as ManualTime)!.Advance(TimeSpan.FromDays(1));
+            using (var session = Play(backend, settings))
+            {
+                // On the fifth day she first plays here for long.
+                if (day == 5) UserData.UserStat.AddPlayTime(TimeSpan.TicksPerHour);
+                if (day == 5) StagesData.Instance.CurrStage = 900;
+                TurnTo(session, 120 + day - 1);
+                session.Do(Client.DownloadCloudSaveAsync);
+            }
+            using (var session = Play(backend, settings))
+            {
+                Assert.Equal(120 + day - 1, StagesData.Instance.CurrStage);
+                UserData.UserStat.AddPlayTime(TimeSpan.TicksPerHour);
+                StagesData.Instance.CurrStage++;
+                session.Do(Client.UploadCloudSaveAsync);
+                session.Save();
+            }
+        }
+        using var last = Play(here, computers[0].Settings);
+        Assert.Equal([129, 130, 131, 132, 900], Leaf(last).Order());
     }
 
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>

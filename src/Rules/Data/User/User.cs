@@ -19,8 +19,11 @@ public sealed class User
     /// <summary>Which of the databases holds the documents; -1 before it is known.</summary>
     public int DB_INDEX { get; set; } = -1;
 
-    /// <summary>Of an adventure that came from another account's backup, where it may have gone on as well; empty for one that began here.</summary>
+    /// <summary>Tells adventures apart that went on from the same backup at several accounts; empty where they began.</summary>
     public string AdventureId { get; set; } = "";
+
+    /// <summary>Whose it was and how long it had been played, each time it was carried on at another account.</summary>
+    public Json Past { get; set; } = Json.Null;
 
     public int Lv { get; set; }
     public string Name { get; set; } = "";
@@ -63,7 +66,7 @@ public sealed class User
         json["AlreadyInstalled"] = AlreadyInstalled;
         json["UserStat"] = UserStat.ToJson();
         json["SavedContentsOpen"] = SavedContentsOpen.ToJson();
-        if (AdventureId.Length > 0) json["AdventureId"] = AdventureId;
+        if (AdventureId.Length > 0) (json["AdventureId"], json["Past"]) = (AdventureId, Past);
         return json;
     }
 
@@ -73,7 +76,7 @@ public sealed class User
         Uid = json["Uid"].AsText;
         UserUid = json["UserUid"].AsText;
         if (json.Has("DB_INDEX")) DB_INDEX = json["DB_INDEX"].AsInt;
-        AdventureId = json["AdventureId"].AsText;
+        (AdventureId, Past) = (json["AdventureId"].AsText, json["Past"]);
         Lv = json["Lv"].AsInt;
         Name = json["Name"].AsText;
         ChangeNickNameCount = json["ChangeNickNameCount"].AsInt;

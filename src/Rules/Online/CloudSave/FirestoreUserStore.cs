@@ -39,7 +39,7 @@ public sealed class FirestoreUserStore
         set => Preferences.Set(FolderKey, value);
     }
 
-    /// <summary>Writes everything into one file. Without all of the player's data it would take the place of a better one.</summary>
+    /// <summary>Writes everything into one file, or nothing: the player would take a part for the whole.</summary>
     public async Task UploadCloudSaveAsync()
     {
         if (BackendClient.LacksData) throw new ServiceException(ServiceError.Damaged, "A part of the player's data can't be read");
@@ -60,13 +60,17 @@ public sealed class FirestoreUserStore
 
     /// <summary>
     /// Each account writes files of its own, so that computers with the same folder don't get into each other's way,
-    /// and each adventure has one: none is ever written over by another, nor by less of the same.
+    /// and each adventure has one: none is ever written over by another, nor by less of the same. Only whoever goes to
+    /// and fro between computers leaves many behind that have all led to what she plays now: the last of them is enough.
     /// </summary>
     private string ChooseName((string Name, SavedAdventure? Content)[] files, SavedAdventure adventure)
     {
-        var before = files.Where(file => IsOfAccount(file.Name) && file.Content is { IsUnderWay: true } && adventure.Covers(file.Content))
+        var own = files.Where(file => IsOfAccount(file.Name) && file.Content is not null && adventure.Covers(file.Content))
             .OrderByDescending(static file => file.Content!.Summary.SaveAt).ToList();
-        if (before.Count > 0) return before[0].Name;
+        if (own.Find(static file => file.Content!.IsUnderWay).Name is { } before) return before;
+        // The one shown may just be about to be loaded.
+        var outgrown = own.Where(file => file.Content!.IsOutgrown && file.Content.Summary.SaveAt != CachedSummary?.SaveAt).Skip(1).ToList();
+        if (outgrown.Count > 0) return outgrown[^1].Name;
         string another = $"{UserId}-{UserData.UserStat.CreateDate}";
         return Enumerable.Range(2, files.Length + 1).Select(number => $"{another}-{number}").Prepend(another).Prepend(UserId)
             .First(name => !Array.Exists(files, file => file.Name == name));
@@ -90,8 +94,7 @@ public sealed class FirestoreUserStore
     {
         shown = 0;
         found = [.. files.Where(static file => file.Content is not null)
-            .OrderByDescending(static file => file.Content!.IsUnderWay).ThenByDescending(file => IsOfAccount(file.Name))
-            .ThenByDescending(static file => file.Content!.Summary.SaveAt)
+            .OrderByDescending(static file => file.Content!.IsUnderWay).ThenByDescending(static file => file.Content!.Summary.SaveAt)
             .Select(static file => file.Content!)];
     }
 

@@ -5,6 +5,9 @@ namespace Emberwild.Game;
 /// <summary>What a backup holds: the documents about the adventure, and the text of every domain as it is stored.</summary>
 public sealed class SavedAdventure
 {
+    private const int Remembered = 20;
+    private static readonly TimeSpan NextToNothing = TimeSpan.FromMinutes(10);
+
     private readonly string version;
     private readonly Dictionary<string, string> texts;
 
@@ -22,13 +25,29 @@ public sealed class SavedAdventure
     public CloudSaveSummary Summary { get; }
 
     private long Begun => keeper["UserStat"]["CreateDate"].AsLong;
-
-    /// <summary>The player is in the middle of it: it is a state of what she plays now, and she has made it herself.</summary>
-    public bool IsUnderWay => UserData.Instance.ThisUser is var me && Begun == me.UserStat.CreateDate
-        && (keeper["UserUid"].AsText, keeper["AdventureId"].AsText) == (me.UserUid, me.AdventureId);
+    private (string, string) Id => IdOf(keeper);
 
     /// <summary>It began as what she plays now. From there somebody else may have gone another way.</summary>
     public bool BeganAlike => Begun != 0 && Begun == UserData.UserStat.CreateDate;
+
+    /// <summary>The player is in the middle of it: it is a state of what she plays now, and she has made it herself.</summary>
+    public bool IsUnderWay => UserData.Instance.ThisUser is var me && Id == (me.UserUid, me.AdventureId) && Begun == me.UserStat.CreateDate;
+
+    /// <summary>What she plays now has come from it by way of another account. Next to nothing had been played here since.</summary>
+    public bool IsOutgrown => BeganAlike && UserData.Instance.ThisUser.Past.Any(before => IdOf(before) == Id
+        && keeper["UserStat"]["TotalPlayTime"].AsLong - before["TotalPlayTime"].AsLong < NextToNothing.Ticks);
+
+    private static (string, string) IdOf(Json record) => (record["UserUid"].AsText, record["AdventureId"].AsText);
+
+    /// <summary>From here on the adventure goes another way than at the account from which it comes.</summary>
+    /// <param name="user">the record of that account</param>
+    public static void Branch(Json user)
+    {
+        var before = Json.Object();
+        (before["UserUid"], before["AdventureId"], before["TotalPlayTime"]) = (user["UserUid"], user["AdventureId"], user["UserStat"]["TotalPlayTime"]);
+        user["Past"] = Json.Array(user["Past"].Append(before).TakeLast(Remembered));
+        user["AdventureId"] = Guid.NewGuid().ToString("N");
+    }
 
     private static string Version => World.Current.Get<SystemInfo>().Version;
 
