@@ -21,6 +21,20 @@ public class AttrStageScreenTests
     }
 
     [Fact]
+    public void The_result_closes_by_itself_although_its_time_ran_out_while_the_line_was_lost()
+    {
+        using var home = new Home();
+        bool closed = false;
+        UIAttrResult.Show([new(700001, 5)], () => closed = true);
+        home.Faults.ClockIsDown = true;
+        UIManager.Instance.OpenUIDisConnectNetwork("", null);
+        home.Player.Seconds(10);
+        Assert.False(closed);
+        home.Faults.ClockIsDown = false;
+        home.Player.Until(() => closed, "the way home", 3);
+    }
+
+    [Fact]
     public void At_midnight_other_doors_open()
     {
         using var visit = new Visit();

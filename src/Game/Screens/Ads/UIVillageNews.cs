@@ -35,6 +35,7 @@ public sealed partial class UIVillageNews : ZelmarUI
             ShowTime();
             yield return null;
         }
+        while (!UIManager.MayClose) yield return null;
         Close();
     }
 

@@ -76,7 +76,7 @@ public sealed class UIAttrResult : ZelmarUI, IUpdate
         float remains = Math.Max(0, (float)(until - World.Clock.Now));
         remainTime.Text = $"{(int)remains} {LocalizeText.Translate(" 초 후 복귀합니다.")}";
         left.Show(remains / AutoReturnSeconds);
-        if (remains == 0) OnClickEnd();
+        if (remains == 0 && UIManager.MayClose) OnClickEnd();
     }
 
     public override void Back() => OnClickEnd();

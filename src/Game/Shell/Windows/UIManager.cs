@@ -96,6 +96,9 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
     /// <summary>Against its name, true lets touches through; false lets nothing on the screen answer.</summary>
     public static void BlockTouch(bool enabled) => World.Current.Input.Enabled = enabled;
 
+    /// <summary>Off while the line is lost, or while something is being saved: then no screen goes.</summary>
+    public static bool MayClose => InstanceOrNone is not { closeBlocked: true };
+
     public static void BlockClose(bool blocked) => InstanceOrNone?.closeBlocked = blocked;
 
     /// <summary>For the time that a save or an answer takes.</summary>
