@@ -1,3 +1,5 @@
+using Emberwild.Backend;
+
 namespace Emberwild.Game.Tests;
 
 /// <summary>The stages aside of the way, entered as their screens enter them and fought to the end.</summary>
@@ -167,5 +169,23 @@ public class SideStageTests
         again.AwaitBattle();
         again.Until(static () => Game.RefGameDirector.DirectingDone, "the main stage");
         Assert.Equal((EStageKind.Main, null), (Stages.CurrStageInfo!.Kind, Stages.Unfinished));
+        Assert.Contains(Unfinished, Read(again));
+    }
+
+    private static string Unfinished => LocalizeText.Translate("UI/SideStage_Unfinished");
+    private static IEnumerable<string> Read(Player player) => player.World.Root.All<PopupMessage>().SelectMany(static popup => popup.Root.All<Label>()).Select(static label => label.Text);
+
+    [Fact]
+    public void Whoever_is_back_after_the_computer_slept_reads_that_the_fight_is_lost()
+    {
+        var services = NewGame.Services();
+        using var home = new Home(services: services);
+        Assert.True(Game.EnterSideStage(new AttrSideStage(Stages.GetAttrStageInfo(10101)!)));
+        home.Player.Seconds(4);
+        Assert.Empty(Read(home.Player));
+        ((ManualTime)services.Time).Advance(TimeSpan.FromMinutes(2));
+        home.Player.Until(static () => Stages.Unfinished is null, "the end of the fight");
+        home.Player.Seconds(30);
+        Assert.Contains(Unfinished, Read(home.Player));
     }
 }

@@ -72,8 +72,8 @@ public abstract class SideStage(StageInfo row, SideStageId id)
     public virtual bool Pay() => true;
 
     /// <summary>
-    /// Takes the result over at once: rewards, progress, what comes back. The steps only show it, and may never be run: a stage
-    /// that is left early, even by closing the game, is lost without a word. So no <c>yield</c> in here.
+    /// Takes the result over at once: rewards, progress, what comes back. The steps only show it, and may never be run: of a stage
+    /// that is left early, even by closing the game, the player only hears that it is lost. So no <c>yield</c> in here.
     /// </summary>
     public abstract Steps End(bool win);
 

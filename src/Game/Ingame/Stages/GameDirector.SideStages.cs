@@ -114,12 +114,13 @@ public sealed partial class GameDirector
         World.Log.Guard(stage, static stage => TakeOver(stage, win: false));
     }
 
-    /// <summary>Also whoever closed the game in its middle.</summary>
+    /// <summary>Also whoever closed the game in its middle, or let the computer sleep. She reads it when she is back.</summary>
     internal void LoseInterrupted()
     {
         if (Stages.Unfinished is not { } id) return;
-        unfinished = SideStage.Find(id);
+        unfinished ??= SideStage.Find(id);
         Stages.Unfinished = null;
         LoseUnfinished();
+        if (UIManager.InstanceOrNone is { } ui) ui.InTurn(PopupMessage.Plain, () => ui.ShowPopupMessage(LocalizeText.Translate("UI/SideStage_Unfinished")));
     }
 }

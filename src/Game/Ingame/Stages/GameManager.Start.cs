@@ -84,7 +84,11 @@ public partial class GameManager
             Stages.SetMainStageInfo();
             GotoCurrentStage();
         }
-        else RefGameDirector.BackMainStage();
+        else
+        {
+            RefGameDirector.LoseInterrupted();
+            RefGameDirector.BackMainStage();
+        }
     }
 
     /// <summary>Shows the battle screen and the top bar.</summary>
