@@ -11,6 +11,9 @@ internal sealed unsafe partial class Shell
 {
     private static readonly TimeSpan LongestSaving = TimeSpan.FromSeconds(5);
 
+    /// <summary>Windows takes a program that doesn't answer for five seconds for one that hangs.</summary>
+    private static readonly TimeSpan LongestAtSessionEnd = TimeSpan.FromSeconds(3);
+
     private static readonly BoxText
         DiskIsGone = new("The last moments couldn't be saved. Is the disk full, or gone?", "마지막 순간을 저장하지 못했어요. 디스크가 꽉 찼거나 빠졌나요?"),
         ServerIsSilent = new("The last moments couldn't be saved: your friend's server doesn't answer.", "마지막 순간을 저장하지 못했어요. 친구의 서버가 대답하지 않아요."),
@@ -31,7 +34,8 @@ internal sealed unsafe partial class Shell
             report.Write();
             Save();
         }
-        if (saving!.IsCompleted ? saving.Result : Stopwatch.GetElapsedTime(savingSince) < LongestSaving) return saving.IsCompleted;
+        var patience = mustEnd ? LongestAtSessionEnd : LongestSaving;
+        if (saving!.IsCompleted ? saving.Result : Stopwatch.GetElapsedTime(savingSince) < patience) return saving.IsCompleted;
         log.Warn("The last moments couldn't be saved");
         if (mustEnd || signals.Came || !WantsToTryAgain()) return true;
         Save();
