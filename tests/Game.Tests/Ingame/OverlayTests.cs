@@ -199,6 +199,18 @@ public class OverlayTests
     }
 
     [Fact]
+    public void The_clock_of_a_boss_aside_begins_with_the_time_of_that_fight()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        arena.Game.RefUIGame!.UpdateLimitTime(2.07f);
+        var row = arena.Stages.GetAttrStageInfo(10101)!;
+        arena.Game.StartAttrStage(row.StageId, reloadDragon: false);
+        var clock = arena.World.Root.All<StageLimitTimeUI>().Single();
+        arena.Until(() => clock.All<Counter>().Any(), "a boss");
+        Assert.Equal(row.LimitTime.ToString("F2", Numbers.Culture), clock.All<Counter>().First().Text);
+    }
+
+    [Fact]
     public void The_last_word_of_the_chat_is_shown_as_it_was_written()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -87,6 +87,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         refTotalStatusUI.SetTotalMaxHp(totalMaxHp);
         refTotalStatusUI.Play("popupOpen");
         refStageLimitTimeUI.SetActive(true);
+        // Until the field can be seen it stands still.
+        UpdateLimitTime(0);
         Show(new ToastBoss());
     }
 
