@@ -13,7 +13,8 @@ public sealed partial class SelectDragonInfoUI
 
     private readonly Widget allOutCorner = new() { Box = Box.Pinned(1, 0, 0, 0, CornerWide, High) };
     private readonly Glow powerUp = new Glow("#FFC63C", 0.9f) { Active = false }.Around(48, 40, 46, 46);
-    private readonly RoundIcon allOut = new("IconAllOut", "BtnRoundGold", "AllOut") { Box = Box.Around(48, 40, 62, 62) };
+    private readonly RoundIcon allOut = new("IconAllOut", "BtnRound", "AllOut") { Box = Box.Around(48, 40, 62, 62) };
+    private readonly Picture tick = new Picture("CheckOn") { Active = false }.At(75, 16, 28);
     private readonly Label stones = new Label("hudSmall") { Colour = "goldLight" }.At(49, 100, 0, 40);
     private readonly Label useCount = new Label("numberBig", "-1") { Zoom = 0.8f, Active = false }.At(48, 40, 0.5f);
 
@@ -29,7 +30,7 @@ public sealed partial class SelectDragonInfoUI
         dragonInfo.Children.Add([dragonIcon, dragonName, levelTag, page, buffInfo, levelUp]);
         allOutCorner.Children.Add(
         [
-            powerUp, allOut, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84),
+            powerUp, allOut, tick, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84),
             new Picture("IconYellowStoneBig").At(33, 100, 22), stones, useCount,
         ]);
         Children.Add([dragonInfo, allOutCorner]);

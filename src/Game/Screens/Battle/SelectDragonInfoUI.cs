@@ -83,7 +83,8 @@ public sealed partial class SelectDragonInfoUI : Panel
     /// <param name="on">everybody gives everything</param>
     public void RefreshBulletState(bool on)
     {
-        powerUp.Active = on;
+        powerUp.Active = tick.Active = on;
+        allOut.Sprite = on ? "BtnRoundGold" : "BtnRound";
         RefreshYellowStoneCount();
     }
 
