@@ -210,6 +210,22 @@ public class OverlayTests
         Assert.Equal(row.LimitTime.ToString("F2", Numbers.Culture), clock.All<Counter>().First().Text);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    public void The_card_of_a_dragon_shows_all_its_statuses(int count)
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        var dragon = AtRest(arena);
+        var kinds = SkillsData.Instance.LIST_SHOW_BUFF_INFO.Where(static row => row.isBuff).Take(count).ToArray();
+        for (int i = 0; i < count; i++) dragon.RefBuffController.AddAnonymousBuff(kinds[i].buffType, 101 + i);
+        arena.Game.RefSelectDragonManager.SetSelectDragon(dragon);
+        var card = arena.Game.RefUIGame!.RefSelectDragonInfo;
+        card.EnsureLayout();
+        var shown = card.All<Label>().Where(static label => label.Live && label.Block.Lines >= label.Text.Split('\n').Length).Select(static label => label.Text).ToArray();
+        for (int i = 0; i < count; i++) Assert.Contains(shown, text => text.Contains($"{101 + i}"));
+    }
+
     [Fact]
     public void The_last_word_of_the_chat_is_shown_as_it_was_written()
     {

@@ -220,8 +220,10 @@ public sealed partial class BuffController(CharacterBehaviour owner) : Component
         for (int i = 0; i < others.Count; i++) others[i].RefDamageable.TakeDamageFromBuff(amount, caster, effect);
     }
 
-    public string GetBuffInfoString() =>
-        string.Concat(BuffList.Where(static buff => buff.Info.display).Select(static buff => $"{buff.Info.Name} : {buff.Value}\n"));
+    /// <summary>Those that players see. Others only work inside.</summary>
+    public BuffInstance[] Displayed => [.. BuffList.Where(static buff => buff.Info.display)];
+
+    public string GetBuffInfoString() => string.Concat(Displayed.Select(static buff => $"{buff.Info.Name} : {buff.Value}\n"));
 
     public string PrintBuffInfo() => $"Buff Info - {owner.Node.Name}" + string.Concat(BuffList.Select(static buff => $"\n{buff.BuffType} : {buff.Value}"));
 }

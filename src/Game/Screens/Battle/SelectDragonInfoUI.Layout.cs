@@ -9,6 +9,7 @@ public sealed partial class SelectDragonInfoUI
     private readonly Label dragonName = new Label("hudSmall").At(42, 94, 0.5f, 72), level = new("hudSmall") { Align = 0.5f };
     private readonly Button page = new("", "ChosenDragon") { Box = Box.At(6, 6, 74, 96) };
     private readonly Label buffInfo = new("caption") { Colour = "cream", Wraps = true, LineHeight = 23 };
+    private readonly StatusSigns signs = new() { Active = false };
     private readonly LevelUpButton levelUp = new() { Box = Box.At(14, 116, 252, 42) };
 
     private readonly Widget allOutCorner = new() { Box = Box.Pinned(1, 0, 0, 0, CornerWide, High) };
@@ -27,7 +28,7 @@ public sealed partial class SelectDragonInfoUI
         levelUp.Gained = ShowLevelUp;
         allOut.Do = () => BulletUp?.Invoke();
         var levelTag = new Picture("LevelTag") { Box = Box.At(16, 60, 52, 22), Children = { level } };
-        dragonInfo.Children.Add([dragonIcon, dragonName, levelTag, page, buffInfo, levelUp]);
+        dragonInfo.Children.Add([dragonIcon, dragonName, levelTag, page, buffInfo, signs, levelUp]);
         allOutCorner.Children.Add(
         [
             powerUp, allOut, tick, new Label("hudSmall", T("UI/Game_AllOut")).At(48, 80, 0.5f, 84),
@@ -46,7 +47,7 @@ public sealed partial class SelectDragonInfoUI
         bool hasButton = powerUp.Active || UserData.Instance.YellowStone > 0 || shortcuts.Leads(EContents.Shop) || shortcuts.Leads(EContents.Quest);
         allOutCorner.Active = hasButton;
         Active = hasButton || dragonInfo.Active;
-        buffInfo.Box = Box.At(84, 6, hasButton ? 112 : 184, 106);
+        buffInfo.Box = signs.Box = Box.At(84, 6, hasButton ? 112 : 184, 106);
         float width = !dragonInfo.Active ? CornerWide : hasButton ? Wide : Wide - CornerWide + Space.Small;
         Box = Box.At(0, 0, width, dragonInfo.Active ? WithLevel : High);
     }

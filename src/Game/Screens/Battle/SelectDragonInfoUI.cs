@@ -6,6 +6,7 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class SelectDragonInfoUI : Panel
 {
+    private const int Few = 3;
     private const float EffectSeconds = 1, EffectWay = 50, RefreshSeconds = 0.25f, LightSeconds = 1;
 
     private CharacterBehaviour? shown;
@@ -30,6 +31,7 @@ public sealed partial class SelectDragonInfoUI : Panel
         Fit();
         levelUp.SetInfo((PlayableCharacter)character);
         WriteLevel((PlayableCharacter)character);
+        signs.Active = false;
         WriteBuffs();
     }
 
@@ -76,8 +78,14 @@ public sealed partial class SelectDragonInfoUI : Panel
     private void WriteBuffs()
     {
         if (!shown.Exists()) return;
-        string buffs = shown.RefBuffController.GetBuffInfoString().TrimEnd();
-        buffInfo.Words = buffs.Length > 0 ? buffs : T("UI/SelectDragon_NoStatus");
+        var buffs = shown.RefBuffController;
+        string names = buffs.GetBuffInfoString().TrimEnd();
+        buffInfo.Words = names.Length > 0 ? names : T("UI/SelectDragon_NoStatus");
+        var statuses = buffs.Displayed;
+        // They come and go all the time: it is to be read calmly.
+        signs.Active = signs.Active && statuses.Length > Few || buffInfo.Measure(buffInfo.Box.Size.X).Y > buffInfo.Box.Size.Y;
+        buffInfo.Active = !signs.Active;
+        if (signs.Active) signs.Show(statuses);
     }
 
     /// <param name="on">everybody gives everything</param>
