@@ -12,9 +12,10 @@ public sealed class Field(string name = "Field") : Widget(name)
     private Affine View => Affine.Move(Width / 2, Height / 2) * Affine.Zoom(Unit, -Unit);
 
     /// <summary>Where a node stands on its field, whatever the camera does. Outside of one, where it stands in the world.</summary>
-    public static Vector2 PlaceOf(Node node)
+    /// <param name="point">of the node, if not its origin</param>
+    public static Vector2 PlaceOf(Node node, Vector2 point = default)
     {
-        var place = Vector2.Zero;
+        var place = point;
         for (var at = node; at is not null and not Field; at = at.Parent) place = at.LocalMatrix.Apply(place);
         return place;
     }

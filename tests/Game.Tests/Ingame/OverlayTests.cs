@@ -1,3 +1,6 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Emberwild.Game.Tests;
 
 public class OverlayTests
@@ -208,6 +211,54 @@ public class OverlayTests
         var clock = arena.World.Root.All<StageLimitTimeUI>().Single();
         arena.Until(() => clock.All<Counter>().Any(), "a boss");
         Assert.Equal(row.LimitTime.ToString("F2", Numbers.Culture), clock.All<Counter>().First().Text);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, false)]
+    [InlineData(1024, 640, true)]
+    public void What_the_battle_tells_hides_nothing_that_stands_there(int width, int height, bool chats)
+    {
+        using var home = new Home();
+        var (player, screen) = (home.Player, GameManager.Instance.RefUIGame!);
+        player.World.Screen.Resize(width, height);
+        if (chats) UIChatMain.Switch();
+        screen.ShowWaveReward(1, 100);
+        screen.SetBossWave(1000);
+        player.Seconds(0.5f);
+        var said = player.World.Root.All<Toast>().Select(static toast => OnScreen((Widget)toast.Children[0])).ToArray();
+        Assert.Equal(chats ? 1 : 2, said.Length);
+        Assert.DoesNotContain(said.Skip(1), said[0].IntersectsWith);
+        var standing = player.World.Root.All<Widget>().Where(static one =>
+            one is TotalStatusUI or CloseBtn || one is Label { Live: true, Text: var text } && text == LocalizeText.Translate("BRAEK_BEST_STAGE"));
+        Assert.Equal(chats ? 3 : 2, standing.Count());
+        Assert.All(standing, one => Assert.DoesNotContain(said, OnScreen(one).IntersectsWith));
+    }
+
+    private static SKRect OnScreen(Widget one)
+    {
+        var (from, to) = (one.ToScreen(default), one.ToScreen(one.Size));
+        return new(from.X, from.Y, to.X, to.Y);
+    }
+
+    [Fact]
+    public void What_the_lord_says_can_be_read_beside_the_missions()
+    {
+        using var home = new Home();
+        Veteran.Begin();
+        Veteran.Collect();
+        StoryBookManager.Instance.StartStoryBook();
+        GameManager.Instance.RefUIGame!.RefreshIncubation();
+        home.Player.Seconds(1);
+        var lord = GameManager.Instance.RefDragonProducer.CurrentDragonLord!;
+        lord.CharStatUI!.SetVisible();
+        lord.CharStatUI.StartDialogueCoroutine();
+        var words = Bar(lord).All<Speech>().Single();
+        words.EnsureLayout();
+        var field = MainCameraHolder.MainCamera!;
+        Vector2 from = field.FieldToScreen(Field.PlaceOf(words)), to = field.FieldToScreen(Field.PlaceOf(words, words.Size));
+        var missions = home.Player.World.Root.All<FloatingMission>().SelectMany(static mission => mission.All<Button>()).Select(OnScreen).ToArray();
+        Assert.NotEmpty(missions);
+        Assert.DoesNotContain(missions, new SKRect(from.X, from.Y, to.X, to.Y).IntersectsWith);
     }
 
     [Theory]

@@ -16,6 +16,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     private static GameManager Game => GameManager.Instance;
     private static StagesData Stages => StagesData.Instance;
+    private static bool Chats => UIManager.InstanceOrNone?.ChatHandler is { Active: true };
 
     protected override void Wake() => Game.RefUIGame = this;
 
@@ -51,8 +52,12 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
 
     private void RefreshWallet(ECurrency currency, double amount) => RefSelectDragonInfo.RefreshWallet(currency);
 
-    /// <summary>Behind a full screen nobody sees it.</summary>
-    public void LateUpdate() => view.Opacity = MainCameraHolder.MainCamera?.Opacity ?? 1;
+    public void LateUpdate()
+    {
+        // Behind a full screen nobody sees it.
+        view.Opacity = MainCameraHolder.MainCamera?.Opacity ?? 1;
+        if (told.Exists()) told.KeepRightOf(Chats ? UIChatMain.RightEdge : 0);
+    }
 
     /// <summary>The field is empty.</summary>
     public void Clear()
@@ -123,14 +128,10 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         ? LocalizeText.Format("BEST_STAGE_N", Numbers.Whole(UserData.Instance.HighestStage))
         : LocalizeText.Translate("BRAEK_BEST_STAGE");
 
-    /// <summary>What a wave brought. The line of the best stage makes room for it.</summary>
+    /// <summary>What a wave brought. Whoever chats or looks through the menu reads something else just then.</summary>
     public void ShowWaveReward(float lapTime, int gold)
     {
-        if (UIManager.InstanceOrNone is not { ExistStackUI: false } ui) return;
-        ui.ShowToastWaveReward(lapTime, gold);
-        tmpBestStage.StopMotions();
-        tmpBestStage.FadeTo(0, 0.1f);
-        tmpBestStage.FadeTo(1, 0.2f).Delay(1.8f);
+        if (!Chats && World.Root.GetBelow<UIMenu>() is not { IsReady: true }) UIManager.InstanceOrNone?.ShowToastWaveReward(lapTime, gold);
     }
 
     /// <summary>What the stage brought, while everybody hurries on. Side stages tell it at their end.</summary>

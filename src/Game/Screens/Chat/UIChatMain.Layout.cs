@@ -5,7 +5,10 @@ public sealed partial class UIChatMain
     public static readonly Template Template = new(nameof(UIChatMain), static () => new UIChatMain().Build());
 
     private const int LongestMessage = 60;
-    private const float NoticeRoom = 570;
+    private const float NoticeRoom = 570, FromLeft = 20, Wide = 690;
+
+    /// <summary>Beside it the battle goes on.</summary>
+    public const float RightEdge = FromLeft + Wide;
 
     private readonly Label tmpNotice = new("label") { Colour = "goldLight", Wraps = false };
     private readonly Panel notice = new("SubTab") { Box = Box.At(18, 62, 654, 42) };
@@ -33,7 +36,7 @@ public sealed partial class UIChatMain
             {
                 new Panel
                 {
-                    Touchable = true, Box = Box.At(20, 76, 690, 630),
+                    Touchable = true, Box = Box.At(FromLeft, 76, Wide, 630),
                     Children =
                     {
                         new Label("heading", T("UI/Chat_Title")).At(24, 30),

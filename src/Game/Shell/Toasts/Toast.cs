@@ -39,6 +39,13 @@ public class Toast : Widget
         shown.Play("toastOut", DestroyTime).Then(Destroy);
     }
 
+    /// <summary>Moves aside so far that it lies behind this line of the window.</summary>
+    public void KeepRightOf(float edge)
+    {
+        EnsureLayout();
+        Position = Position with { X = Math.Max(0, edge - ((Widget)Children[0]).Left) };
+    }
+
     private float Head => ((Widget)Children[0]).Top;
     private float Foot => Head + ((Widget)Children[0]).Height + Gap;
 

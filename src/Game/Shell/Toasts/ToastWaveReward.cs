@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
-/// <summary>What a won wave brought: its time and gold. Lies for a moment where the best stage stands, so that it hides nobody.</summary>
+/// <summary>What a won wave brought: its time and gold. Lies below the banners, where nobody is left whom it could hide.</summary>
 public sealed class ToastWaveReward(float lapSeconds, int gold) : Toast(new Panel("SubTab")
 {
-    Box = Box.Pinned(0.5f, 0, 0, 38, 214, 25), Children = { GainsLine.Make("hudSmall", 20, lapSeconds, gold) },
+    Box = Box.Pinned(0.5f, 0, UIGame.MonsterSide, 166, 214, 25), Children = { GainsLine.Make("hudSmall", 20, lapSeconds, gold) },
 }, nameof(ToastWaveReward), stacks: false);

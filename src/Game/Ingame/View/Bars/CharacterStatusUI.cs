@@ -8,8 +8,8 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, ILateUpdate
 {
-    private const float HighestWords = -170, LowestWords = -20, BelowMissions = -350;
-    private const float DialogueSeconds = 3, DragonHead = 12;
+    private const float HighestWords = -170, LowestWords = -20, WordsHigh = 46;
+    private const float DialogueSeconds = 3, LookAround = 0.25f, DragonHead = 12;
 
     private readonly StatusLooks looks = new();
     private readonly Trail trail = new();
@@ -87,7 +87,7 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         Follow();
         // Whoever grows is healed without a word.
         if (actor.RefDamageable.CurrentHp != hp) OnHpChange(actor.RefDamageable);
-        if (talkLeft > 0 && (talkLeft -= World.Clock.Delta) <= 0) StopDialogue();
+        if (talkLeft > 0) Talk(World.Clock.Delta);
         if (trail.Follow(hp, World.Clock.Delta)) Fill();
     }
 
@@ -125,13 +125,47 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
         string line = CharacterStatusUIController.Instance.NextLine();
         dialogue.Text = line;
         float width = Theme.Of(World).Typesetter.Measure(line, new TextFormat(Theme.Of(World).Style("paperBody"))).X + 36;
-        // Over those who fly high there is no room, over those who fly low are the faces of others, and over the lord lie the missions.
-        bool beside = Node.Position.Y is < HighestWords or > LowestWords || Node.Position.X < BelowMissions;
-        dialogue.Box = Box.At(beside ? 84 : 20, beside ? -26 : tmpName.Active ? -92 : -70, width, 46);
-        dialogue.Active = true;
+        PlaceWords(width);
         // The bars of others would lie over the words.
         Node.Parent?.Children.Move(Node, Node.Parent.Children.Count);
         talkLeft = DialogueSeconds;
+    }
+
+    /// <summary>Meanwhile she may be dragged away, or a mission opens.</summary>
+    private void Talk(float seconds)
+    {
+        int looks = (int)(talkLeft / LookAround);
+        talkLeft -= seconds;
+        if (talkLeft <= 0) StopDialogue();
+        else if ((int)(talkLeft / LookAround) < looks) PlaceWords(dialogue.Box.Size.X);
+    }
+
+    /// <summary>Over the head, beside it, or a little lower: in the first place where nothing lies over them. Behind a chat nobody could read them.</summary>
+    private void PlaceWords(float width)
+    {
+        dialogue.Active = true;
+        // Over those who fly high there is no room, and over those who fly low are the faces of others.
+        bool mayBeOver = Node.Position.Y is >= HighestWords and <= LowestWords;
+        ReadOnlySpan<Vector2> places = [new(20, tmpName.Active ? -92 : -70), new(84, -26), new(84, 0), new(84, 26)];
+        foreach (var place in mayBeOver ? places : places[1..])
+        {
+            dialogue.Box = Box.At(place.X, place.Y, width, WordsHigh);
+            if (IsInSight(dialogue)) return;
+        }
+        dialogue.Active = false;
+    }
+
+    private static bool IsInSight(Widget words)
+    {
+        if (MainCameraHolder.MainCamera is not { } camera) return true;
+        words.EnsureLayout();
+        foreach (float x in (ReadOnlySpan<float>)[0, 0.5f, 1])
+            foreach (float y in (ReadOnlySpan<float>)[0, 0.5f, 1])
+            {
+                var onScreen = camera.FieldToScreen(Field.PlaceOf(words, words.Size * new Vector2(x, y)));
+                if (camera.World!.Screen.Hit(onScreen)?.GetAbove<Canvas>() != camera.GetAbove<Canvas>()) return false;
+            }
+        return true;
     }
 
     internal void StopDialogue()
