@@ -28,7 +28,8 @@ public sealed class Newcomer
     /// <summary>The guide waits for a return, and says where to.</summary>
     public EAttr? AskedTo => Step is { QuestType: QuestBehaviour.regression, Land: var land } ? land : null;
 
-    private TutorialStepRecord? Step => TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, guideStep);
+    /// <summary>What the guide waits for; none once she has been shown everything.</summary>
+    public TutorialStepRecord? Step => TutorialsData.Instance.GetTutorialStepInfo(ETutorialType.Basic, guideStep);
 
     public void LookIn()
     {
@@ -37,6 +38,12 @@ public sealed class Newcomer
         HatchEggs();
         if (ChooseDeck()) GameManager.Instance.ReloadDragonAndRestartStage();
         SpendGold();
+        Strike();
+    }
+
+    /// <summary>Needs monsters within reach.</summary>
+    public static void Strike()
+    {
         for (int i = 0; i < Strikes; i++) GameManager.Instance.RefDragonProducer.CurrentDragonLord?.AttackDirectly();
     }
 
@@ -50,7 +57,7 @@ public sealed class Newcomer
             {
                 QuestBehaviour.dialogue => true,
                 QuestBehaviour.regression => Returns && done > countedFrom,
-                QuestBehaviour.reach_stg => Me.BestHighestStage + 1 >= step.QuestValue,
+                QuestBehaviour.reach_stg or >= QuestBehaviour.reach_stg_earth and <= QuestBehaviour.reach_stg_dark => GuideMission.Seen(step) >= step.QuestValue,
                 QuestBehaviour.slain_monster or QuestBehaviour.slain_boss or QuestBehaviour.clr_stg or QuestBehaviour.dragon_lvup or QuestBehaviour.lord_atk =>
                     done - countedFrom >= step.QuestValue,
                 _ => !visited,
