@@ -60,6 +60,19 @@ public sealed class VisitorTests : IDisposable
         Assert.True(season.SELECT_HELPER_POWER > 1);
     }
 
+    /// <summary>Then it comes every ten or eleven seconds: 5 of them it rests.</summary>
+    [Fact]
+    public void Help_is_gathered_in_about_six_seconds_by_whoever_is_as_strong_as_the_visitor_asks()
+    {
+        var rows = Enumerable.Range(1, 72).SelectMany(static season => Visitors.GetSeasonAdventDungeonInfo(season).Values).ToList();
+        Assert.Equal(72 * 5, rows.Count);
+        foreach (var row in rows)
+        {
+            var fight = new AdventSideStage(StagesData.Instance.GetAdventDungeonStageInfo(row.StageId)!, row);
+            Assert.InRange(row.EventTriggerValue / (fight.NeededPower * 0.7), 4, 6);
+        }
+    }
+
     [Fact]
     public void The_shop_takes_silver_for_each_thing_and_has_only_so_many()
     {
