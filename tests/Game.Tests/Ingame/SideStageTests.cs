@@ -66,7 +66,7 @@ public class SideStageTests
     [InlineData(EStageKind.Raid, Room, 4000, false)]
     public void Won_they_pay_once_and_lost_nothing_and_the_player_goes_on_where_she_was(EStageKind kind, int id, int level, bool win)
     {
-        using var arena = new BattleArena(seed: 1, stage: 12, (101002, 150), (101004, 150), (101007, 150));
+        using var arena = new BattleArena(seed: 1, stage: 12, (101002, 250), (101004, 250), (101007, 250));
         var rift = Prepare(level);
         var rewards = Enter(kind, id, reloadDragon: kind != EStageKind.Atdg);
         arena.Until(() => Stages.CurrStageInfo!.Kind == kind && Game.RefGameDirector.DirectingDone, "the fight");
