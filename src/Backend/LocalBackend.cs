@@ -22,12 +22,12 @@ public sealed class LocalBackend : IDisposable
         clock = new SteadyClock(time, notices.Enqueue);
         rows = makeRows(this);
         vault = new Vault(rows, clock, Faults, notices.Enqueue);
-        worker = new Worker(vault, Faults, ownThread);
         communities = new Dictionary<string, TimeSpan>
         {
             [Endpoints.Community(Endpoints.Korea)] = LocalClock.KoreanTime, [Endpoints.TestCommunity] = LocalClock.KoreanTime,
             [Endpoints.Community(Endpoints.Global)] = TimeSpan.Zero,
         }.ToDictionary(static one => one.Key, one => new Community(one.Key, one.Value, () => Village));
+        worker = new Worker(vault, Faults, ownThread);
     }
 
     public Faults Faults { get; } = new();
@@ -86,8 +86,17 @@ public sealed class LocalBackend : IDisposable
     internal string Server => rows.Server;
 
     /// <summary>Another server has changed something: whoever listens here hears of it. Nobody does before the worker is there.</summary>
-    internal void Hear(IReadOnlyCollection<Place> changes) =>
+    internal void Hear(IReadOnlyCollection<Place> changes)
+    {
         worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
+        foreach (var change in changes.Where(static change => change == Place.Anywhere || Keepers.Concerns(change)))
+            worker?.Add(new Job(documents => LetCommunities(community => community.Hear(documents, change)), static _ => { }));
+    }
+
+    internal void LetCommunities(Action<Community> act)
+    {
+        foreach (var community in communities.Values) act(community);
+    }
 
     internal string NewKey()
     {

@@ -92,6 +92,11 @@ internal sealed class GameServer : IAsyncDisposable
         using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
         await services.Ready;
         await Records.InviteAsync(services);
+        await services.Session.ReadAsync(documents =>
+        {
+            backend.LetCommunities(community => community.MeetEverybody(documents));
+            return true;
+        });
         web.UseWebSockets(new WebSocketOptions { KeepAliveInterval = BetweenSigns, KeepAliveTimeout = Patience });
         web.Map(Wire.Path, ServeAsync);
         try { await web.StartAsync(); }
@@ -102,6 +107,8 @@ internal sealed class GameServer : IAsyncDisposable
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
         Invitation = new Invitation(options.FindAddress(), port, fingerprint, word);
         await Addresses.AnnounceAsync(services, backend.Server, options.Holds, Invitation);
+        // A large world was read as a whole, and the room for that would stay taken.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
 
     /// <summary>Until somebody closes it.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Security.Cryptography;
 using Emberwild.Backend;
@@ -70,6 +71,23 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         chain.Check();
         player.Until(() => heard.Count >= 8);
         Assert.Equal(Enumerable.Range(1, 8).Select(static cut => $"Added {cut}"), heard);
+    }
+
+    [Fact]
+    public void Friends_at_different_servers_see_how_far_each_other_is()
+    {
+        Friend ann = new(new Player(post => new RemoteServices(first.Invitation, House.NewSecret(), post)), "Ann"), bob = new(new Player(post => new RemoteServices(second.Invitation, House.NewSecret(), post)), "Bob");
+        var score = Json.Object();
+        foreach (int stage in (int[])[120, 130])
+        {
+            (score["ATTR"], score["SCORE"]) = (2, stage);
+            ann.Save(stage);
+            ann.Tell(CommunityPacketId.STAGE_SCORE, score);
+            for (var waited = Stopwatch.StartNew(); !bob.Rankings().Any(one => one["USERNICKNAME"].AsText == "Ann" && one["RANKINFO"]["SCORE"].AsInt == stage);)
+                Assert.True(waited.Elapsed < Player.Patience);
+        }
+        ann.Player.Services.Dispose();
+        bob.Player.Services.Dispose();
     }
 
     [Fact]

@@ -8,16 +8,17 @@ namespace Emberwild.Backend;
 /// </summary>
 /// <param name="name">of its database</param>
 /// <param name="offset">of the region's clock</param>
-internal sealed class Community(string name, TimeSpan offset, Func<Village> village)
+internal sealed class Community(string name, TimeSpan offset, Func<Village> village, Keepers keepers)
 {
     public const int LongestFrame = 64 * 1024;
-    private const int StagesToBoss = 10, Crowd = 100;
+    private const int StagesToBoss = 10;
     private static readonly long BetweenLists = TimeSpan.FromSeconds(10).Ticks;
 
-    private readonly Keepers keepers = new("*" + name);
     private readonly Raids raids = new("*" + name, village);
-    private readonly NoticeBoard board = new(name, "*" + name, village);
+    private readonly NoticeBoard board = new(name, "*" + name, keepers, village);
     private (Standings Standings, long Since)? crowd;
+
+    public Community(string name, TimeSpan offset, Func<Village> village) : this(name, offset, village, new Keepers("*" + name)) { }
 
     /// <summary>Everybody sees everybody: of several servers one at a time works here.</summary>
     public IReadOnlyCollection<Place> Places { get; } = [new Place("*" + name, ""), new Place(name, NoticeBoard.Path)];
@@ -46,6 +47,12 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         }
     }
 
+    /// <summary>A server does it before anybody waits for an answer.</summary>
+    public void MeetEverybody(Documents documents) => keepers.All(documents);
+
+    /// <summary>Another server has changed something.</summary>
+    public void Hear(Documents documents, Place change) => keepers.Hear(documents, change);
+
     /// <summary>Neighbours go on talking. Asked now and then.</summary>
     public void CatchUp(Documents documents, string account, long utc)
     {
@@ -68,9 +75,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
             return Reply(CommunityPacketId.ENTER_GAME_SERVER, EPacketResult.INVALID_USER);
         var (me, standings) = (Keepers.Show(keeper), Stand(documents, keeper, now));
         board.CatchUp(documents, now, () => standings);
-        var reply = Rankings(standings, me);
         // Long lists go only to those who open them: after a cut a whole crowd comes in at once.
-        if (crowd is not null) reply.Remove("RANKING");
+        var reply = Rankings(standings, me, whole: crowd is null);
         var profile = me.Profile();
         profile["RANKING"] = standings.RecordsOf(me);
         profile["SPEECHDIC"] = Standings.ByKind(k => me.Speech(Standings.Kinds[k]));
@@ -85,13 +91,14 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     private static IEnumerable<CommunityFrame> TellRankings(Standings standings, Contender me)
     {
         yield return Reply(CommunityPacketId.STAGE_RANKING_ALL_INCLUDE_ME, EPacketResult.SUCCESS);
-        yield return new(CommunityPacketId.ECHO, Rankings(standings, me));
+        yield return new(CommunityPacketId.ECHO, Rankings(standings, me, whole: true));
     }
 
-    private static Json Rankings(Standings standings, Contender me)
+    private static Json Rankings(Standings standings, Contender me, bool whole)
     {
         var body = Json.Object();
-        (body["RANKING"], body["TOP3"], body["MYRANKING"]) = (standings.Lists(), standings.Best(), standings.EntriesOf(me));
+        if (whole) body["RANKING"] = standings.Lists();
+        (body["TOP3"], body["MYRANKING"]) = (standings.Best(), standings.EntriesOf(me));
         return body;
     }
 
@@ -102,8 +109,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     private Standings Stand(Documents documents, Json keeper, long now)
     {
         if (crowd is { } known && Math.Abs(now - known.Since) < BetweenLists) return known.Standings;
-        Contender[] players = [.. keepers.All(documents).Select(Keepers.Show)];
-        crowd = players.Length < Crowd ? null : (new Standings(players), now);
+        var players = keepers.All(documents).Values;
+        crowd = keepers.AreCrowd(documents) ? (new Standings(players), now) : null;
         return crowd?.Standings ?? new(
         [
             .. players, .. village().Neighbours.Select(one => Neighbourhood.Find(one, DayOf(keeper, now), village().Rules)).OfType<Contender>(),

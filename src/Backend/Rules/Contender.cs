@@ -5,7 +5,7 @@ namespace Emberwild.Backend;
 
 /// <summary>Somebody in the rankings, a player or a neighbour, as others see her.</summary>
 /// <param name="Speech">by the kind of ranking</param>
-internal sealed record Contender(string Id, string Name, int Portrait, long PlayTime, Json Teams, Func<int, string> Speech)
+internal sealed record Contender(string Id, string Name, int Portrait, long PlayTime, Func<Json> Teams, Func<int, string> Speech)
 {
     /// <summary>In the order of <see cref="Standings.Kinds"/>; 0 for none.</summary>
     public required double[] Scores { get; init; }
@@ -14,7 +14,7 @@ internal sealed record Contender(string Id, string Name, int Portrait, long Play
     {
         var json = Json.Object();
         (json["UUID"], json["USERNICKNAME"], json["TOTALPLAYTIME"], json["PORTRAITINDEX"]) = (Id, Name, PlayTime, Portrait);
-        json["TEAMDATADIC"] = Teams;
+        json["TEAMDATADIC"] = Teams();
         return json;
     }
 }
@@ -28,6 +28,7 @@ internal sealed class Standings
     public static readonly int[] Kinds = [0, 1, 2, 3, 4, 5, 100];
 
     private readonly Contender[][] places;
+    private Dictionary<string, int>[]? numbers;
     private Json? lists, best;
 
     public Standings(IEnumerable<Contender> all)
@@ -44,7 +45,18 @@ internal sealed class Standings
     /// <summary>0 for whoever has no score yet.</summary>
     public int OverallPlaceOf(string id) => PlaceOf(id, Kinds.Length - 1);
 
-    private int PlaceOf(string id, int k) => Array.FindIndex(places[k], one => one.Id == id) + 1;
+    private int PlaceOf(string id, int k)
+    {
+        numbers ??= [.. places.Select(Number)];
+        return numbers[k].GetValueOrDefault(id);
+    }
+
+    private static Dictionary<string, int> Number(Contender[] all)
+    {
+        var numbers = new Dictionary<string, int>(all.Length);
+        for (int i = 0; i < all.Length; i++) numbers.TryAdd(all[i].Id, i + 1);
+        return numbers;
+    }
 
     public static Json ByKind(Func<int, Json> make)
     {

@@ -34,7 +34,7 @@ internal static class Neighbourhood
         if (stage == 0) return null;
         var playTime = TimeSpan.FromHours((day - one.JoinDay) * (1 + one.StagesADay / 40));
         string speech = one.Speeches is [] ? "" : one.Speeches[Math.Abs((int)day) % one.Speeches.Count];
-        return new(one.Id, one.Name, one.Portrait, playTime.Ticks, Team(one, stage, rules), _ => speech)
+        return new(one.Id, one.Name, one.Portrait, playTime.Ticks, () => Team(one, stage, rules), _ => speech)
         {
             Scores = [.. Enumerable.Range(0, Lands).Select(land => StageIn(land, one, stage, rules)), stage],
         };

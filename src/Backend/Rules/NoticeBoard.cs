@@ -8,7 +8,7 @@ namespace Emberwild.Backend;
 /// whatever was sent. Neighbours write by the calendar of the village,
 /// which began the day before the first player came: she finds them talking.
 /// </summary>
-internal sealed class NoticeBoard(string community, string book, Func<Village> village)
+internal sealed class NoticeBoard(string community, string book, Keepers keepers, Func<Village> village)
 {
     private const int Kept = 60, LongestMessage = 100, Weeks = 28, Fortnight = 14, CheersIn = 5;
     private const int FirstMinute = 7 * 60, LastMinute = 22 * 60;
@@ -92,7 +92,7 @@ internal sealed class NoticeBoard(string community, string book, Func<Village> v
     {
         BoardLine[] lines = [.. village().Board.Where(line => line.Day == day % Weeks + 1)];
         foreach (var (first, text, coupon) in village().Passing)
-            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not [] && !Keepers.AllHaveUsed(documents, book, coupon))
+            if (day + 1 >= first && (day + 1 - first) % Fortnight == 0 && lines is not [] && !keepers.AllHaveUsed(documents, coupon))
                 lines = [.. lines, new BoardLine(0, AnyCheerful(day, first), text, false)];
 
         int talks = lines.Count(static line => !line.Answers), talk = 0;
