@@ -12,7 +12,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
 
     public Task<DatabaseAnswer> ReadAsync(string account, DatabaseQuery query)
     {
-        Rights.CheckPlace(query.At);
+        Rights.CheckQuery(query);
         return services.Session.ServeAsync(documents =>
         {
             if (Rights.AsksForName(query)) return Names.Find(documents, query.Value.AsText);
@@ -23,7 +23,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
 
     public Task<bool> CheckAsync(string account, DatabaseQuery query)
     {
-        Rights.CheckPlace(query.At);
+        Rights.CheckQuery(query);
         return services.Session.ServeAsync(documents =>
         {
             Rights.CheckRead(documents, account, query);

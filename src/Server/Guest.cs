@@ -14,7 +14,7 @@ namespace Emberwild.Server;
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
     Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
 {
-    private const int MostListeners = 40, MostAtOnce = 8;
+    private const int MostListeners = 12, MostAtOnce = 8;
 
     private readonly Channel<Action> calls = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
     private readonly Dictionary<long, Ear> listeners = [];
@@ -196,7 +196,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
-        var ear = listeners[id] = new Ear();
+        var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog);
         try { await desk.CheckAsync(Account, query); }
         catch
         {
@@ -204,39 +204,52 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             throw;
         }
         if (ear.HasEnded) return null;
-        if (question["do"].AsText == "children") ear.Listener = new ChildTeller(services, query, message => Tell(id, message));
+        if (question["do"].AsText == "children") ear.Listener = new ChildTeller(services, query, message => Tell(id, ear, message));
         else ear.Listener = services.Databases.Listen(query, answer =>
         {
             var message = Json.Object();
             message["answer"] = Wire.Write(answer);
-            Tell(id, message);
+            Tell(id, ear, message);
         });
         return null;
     }
 
-    private sealed class Ear : IDisposable
+    /// <param name="backlog">of her line, for what nobody else listens to: the server remembers what she was told, to know what is new</param>
+    private sealed class Ear(Backlog.Share? backlog) : IDisposable
     {
+        private int held;
+
         public bool HasEnded { get; private set; }
         public IDisposable? Listener { get; set; }
+
+        public void Hold(int length)
+        {
+            if (HasEnded) return;
+            held += length * sizeof(char);
+            backlog?.Add(length * sizeof(char));
+        }
 
         public void Dispose()
         {
             HasEnded = true;
             Listener?.Dispose();
+            backlog?.Remove(held);
         }
     }
 
-    private void Tell(long listener, Json message)
+    private void Tell(long listener, Ear ear, Json message)
     {
         message["told"] = listener;
-        Send(message);
+        ear.Hold(Send(message));
     }
 
-    private void Send(Json message)
+    /// <returns>how long it is</returns>
+    private int Send(Json message)
     {
         var text = message.ToUtf8();
         toll.OweAnswer(Account, address, text.Length);
         messages.Send(text);
+        return text.Length;
     }
 
     private Json? EndListening(long id)

@@ -14,7 +14,7 @@ namespace Emberwild.Server;
 internal static class Rights
 {
     private const string Owners = "*owners";
-    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128,
+    private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, LongestPath = 300,
         MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
@@ -49,6 +49,14 @@ internal static class Rights
         if (!Databases.Contains(at.Database) || !at.IsValid || at.Keys.Any(static key => key.Length > LongestKey)) throw LocalDatabases.Refusal(at);
     }
 
+    /// <summary>What is listened to is kept as long as the line is open, and no game asks for more than a name.</summary>
+    public static void CheckQuery(DatabaseQuery query)
+    {
+        CheckPlace(query.At);
+        if (query.At.Path.Length > LongestPath || query.Member is { Length: > LongestName } || query.Value.ToString().Length > LongestKey)
+            throw LocalDatabases.Refusal(query.At);
+    }
+
     /// <summary>What is for everybody can't be chosen from at will: each choice that is listened to is read again with every change.</summary>
     public static void CheckRead(Documents documents, string account, DatabaseQuery query)
     {
@@ -56,7 +64,8 @@ internal static class Rights
         if (IsOpen(at) ? query.Member is not null || query.LastCount > MostLines : !Owns(documents, account, OwnerOf(at))) throw LocalDatabases.Refusal(at);
     }
 
-    private static bool IsOpen(DatabaseReference at) => at.Database == Endpoints.Configuration
+    /// <summary>What is for everybody to read.</summary>
+    public static bool IsOpen(DatabaseReference at) => at.Database == Endpoints.Configuration
         || Communities.Contains(at.Database) && at.Keys is ["COMMUNITY", "INGAMENOTICE" or "CHATNOTICE", ..] or ["COMMUNITY", "CHAT", "NORMAL", ..]
         || Shards.Contains(at.Database) && at.Keys is ["PUSH", "EVENT", ..];
 

@@ -42,6 +42,18 @@ public sealed class ManyPlayersTests : IDisposable
     }
 
     [Fact]
+    public void What_many_listen_to_is_looked_up_once_whatever_value_they_name()
+    {
+        var backend = LocalBackend.InMemory();
+        var player = new Player(backend);
+        var news = new DatabaseQuery(player.Root().Child("news"));
+        for (int i = 0; i < 5; i++) player.Services.Databases.Listen(news with { Value = i }, static _ => { });
+        Assert.Single(backend.Watches.Concerned([new Place("shard", "news/1")]));
+        for (int i = 0; i < 5; i++) player.Services.Databases.Listen(news with { Member = "Name", Value = i }, static _ => { });
+        Assert.Equal(6, backend.Watches.Concerned([new Place("shard", "news/1")]).Length);
+    }
+
+    [Fact]
     public void A_crowd_hears_all_and_in_order_though_not_at_once()
     {
         const int Crowd = 120;

@@ -21,6 +21,21 @@ public sealed class AttackTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public async Task Nobody_listens_to_what_no_game_asks_for()
+    {
+        const int Enough = 8, TooMany = 40;
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        int number = 0;
+        string Listen(string path = "PUSH/EVENT", string more = "") => $$"""{"do":"listen","id":{{++number}},"at":["shard-100-1","{{path}}"]{{more}}}""";
+        string large = new('x', 1000), deep = "PUSH/EVENT" + string.Concat(Enumerable.Repeat("/" + new string('x', 100), 5));
+        foreach (string question in (string[])[Listen(more: $",\"value\":\"{large}\""), Listen(more: $",\"member\":\"{large}\",\"value\":1"), Listen("PUSH/EVENT/" + large), Listen(deep)])
+            Assert.True((await eve.AskAsync(question)).Has("error"));
+        int heard = 0;
+        for (int i = 0; i < TooMany; i++) heard += (await eve.AskAsync(Listen(more: $",\"value\":{i}"))).Has("told") ? 1 : 0;
+        Assert.InRange(heard, Enough, TooMany / 2);
+    }
+
+    [Fact]
     public async Task Coming_again_lets_nobody_say_more()
     {
         const int Visits = 6, LinesEach = 12, AtOnce = 300 / 20;

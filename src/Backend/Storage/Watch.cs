@@ -8,8 +8,12 @@ internal abstract class Watch(DatabaseQuery query)
     public Place At { get; } = new(query.At.Database, query.At.Path);
     public abstract bool IsHeard { get; }
 
+    /// <summary>How much is remembered of what was told last.</summary>
+    public abstract int Size { get; }
+
+    /// <summary>Without a member the value means nothing.</summary>
     public bool Asks(DatabaseQuery other) => query.Member == other.Member && query.LastCount == other.LastCount
-        && At == new Place(other.At.Database, other.At.Path) && query.Value.ToString() == other.Value.ToString();
+        && At == new Place(other.At.Database, other.At.Path) && (query.Member is null || query.Value.ToString() == other.Value.ToString());
 
     public void Refresh(Documents documents) => Take(Answer(documents, query));
     public abstract void Take(DatabaseAnswer now);
@@ -89,6 +93,8 @@ internal sealed class ValueWatch(DatabaseQuery query) : Watch<DatabaseAnswer>(qu
 {
     private (DatabaseOutcome Outcome, string Text, ServiceException? Error)? told;
 
+    public override int Size => told?.Text.Length ?? 0;
+
     protected override IEnumerable<Func<DatabaseAnswer>> Present()
     {
         var (outcome, text, error) = told!.Value;
@@ -108,6 +114,8 @@ internal sealed class ChildWatch(DatabaseQuery query) : Watch<ChildEvent>(query)
 {
     // Texts, because the values themselves belong to the games once they are told.
     private OrderedDictionary<string, string> told = [];
+
+    public override int Size => told.Sum(static child => child.Value.Length);
 
     protected override IEnumerable<Func<ChildEvent>> Present() => [.. told.Select(static child => Tell(ChildChange.Added, child.Key, child.Value))];
 

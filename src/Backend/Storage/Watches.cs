@@ -5,16 +5,20 @@ namespace Emberwild.Backend;
 /// <summary>All that somebody listens to, found by the branch where it lies: most of it is one player's own.</summary>
 internal sealed class Watches
 {
+    private const int Small = 4 << 10;
+
     private readonly Dictionary<Place, List<Watch>> branches = [];
     private int joined;
 
     public void Join<T>(DatabaseQuery query, Hearer<T> hearer, DatabaseAnswer now, Func<DatabaseQuery, Watch<T>> make)
     {
-        if (++joined > branches.Count) Sweep();
+        if (joined > branches.Count) Sweep();
         var branch = new Place(query.At.Database, query.At.Path).Branch;
         if (!branches.TryGetValue(branch, out var here)) branches[branch] = here = [];
         if (here.OfType<Watch<T>>().FirstOrDefault(watch => watch.Asks(query)) is not { } watch) here.Add(watch = make(query));
         watch.Join(hearer, now);
+        // Large ones that nobody hears any more would soon fill the memory.
+        joined += 1 + watch.Size / Small;
     }
 
     /// <summary>Those from which one of the changes can be seen.</summary>
