@@ -3,25 +3,53 @@ using Microsoft.AspNetCore.Connections;
 
 namespace Emberwild.Server;
 
-/// <summary>Whoever comes with thousands of lines from one address leaves room for those who come from elsewhere.</summary>
-/// <param name="most">lines from one address</param>
-internal sealed class Doors(int most)
+/// <summary>
+/// The lines from outside. While there is room anybody may take her time. Where it is crowded one makes way for each that comes, and
+/// always of the house that has most: whoever comes with thousands keeps out nobody from elsewhere.
+/// </summary>
+/// <param name="mostSilent">who haven't said yet who they are</param>
+/// <param name="mostGuests">who have</param>
+internal sealed class Doors(int mostSilent, int mostGuests)
 {
     private const int OwnBytes = 8;
 
     private readonly Lock gate = new();
-    private readonly Dictionary<IPAddress, int> inside = [];
+    private readonly Room silent = new(mostSilent), guests = new(mostGuests);
+    private int sentAway;
+
+    /// <summary>How many have made way since this was last asked.</summary>
+    public int CountSentAway() => Interlocked.Exchange(ref sentAway, 0);
 
     public ConnectionDelegate Guard(ConnectionDelegate next) => async connection =>
     {
-        var address = HouseOf((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None);
-        try
+        var caller = new Caller(HouseOf((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None), connection.Abort);
+        connection.Features.Set(caller);
+        // Who has been silent for longest has least to say.
+        Enter(silent, caller, static largest => largest.First!.Value);
+        try { await next(connection); }
+        finally
         {
-            if (Change(address, 1) <= most) await next(connection);
-            else connection.Abort();
+            lock (gate) caller.Room?.Remove(caller);
         }
-        finally { Change(address, -1); }
     };
+
+    /// <summary>She has said who she is. Where all houses have as many lines as hers, those who are here already stay.</summary>
+    public void LetIn(Caller caller) =>
+        Enter(guests, caller, largest => largest.Count > caller.Place!.List!.Count ? largest.Last!.Value : caller);
+
+    private void Enter(Room room, Caller caller, Func<LinkedList<Caller>, Caller> choose)
+    {
+        Caller other;
+        lock (gate)
+        {
+            caller.Room?.Remove(caller);
+            room.Add(caller);
+            if (!room.IsTooFull) return;
+            room.Remove(other = choose(room.LargestHouse));
+        }
+        Interlocked.Increment(ref sentAway);
+        other.SendAway();
+    }
 
     /// <summary>Whoever has one address of the newer kind has millions beside it.</summary>
     public static IPAddress HouseOf(IPAddress address)
@@ -31,14 +59,38 @@ internal sealed class Doors(int most)
         return bytes.Length > OwnBytes ? new([.. bytes[..OwnBytes], .. new byte[bytes.Length - OwnBytes]]) : address;
     }
 
-    private int Change(IPAddress address, int by)
+    /// <summary>Whoever is at the other end of a line.</summary>
+    /// <param name="sendAway">ends the line</param>
+    public sealed class Caller(IPAddress house, Action sendAway)
     {
-        lock (gate)
+        public IPAddress House => house;
+        public Action SendAway => sendAway;
+        public Room? Room { get; set; }
+        public LinkedListNode<Caller>? Place { get; set; }
+    }
+
+    public sealed class Room(int most)
+    {
+        private readonly Dictionary<IPAddress, LinkedList<Caller>> houses = [];
+        private int count;
+
+        public bool IsTooFull => count > most;
+        public LinkedList<Caller> LargestHouse => houses.Values.MaxBy(static house => house.Count)!;
+
+        public void Add(Caller caller)
         {
-            int now = inside.GetValueOrDefault(address) + by;
-            if (now == 0) inside.Remove(address);
-            else inside[address] = now;
-            return now;
+            if (!houses.TryGetValue(caller.House, out var house)) houses[caller.House] = house = [];
+            (caller.Room, caller.Place) = (this, house.AddLast(caller));
+            count++;
+        }
+
+        public void Remove(Caller caller)
+        {
+            var house = houses[caller.House];
+            house.Remove(caller.Place!);
+            if (house.Count == 0) houses.Remove(caller.House);
+            caller.Room = null;
+            count--;
         }
     }
 }

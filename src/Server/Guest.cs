@@ -12,7 +12,7 @@ namespace Emberwild.Server;
 /// <param name="questions">lets in as many of all players as may be worked on</param>
 /// <param name="writes">lets in as many of all players as may wait to be stored</param>
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
-    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress address, CancellationTokenSource stop, Seat seat)
+    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat)
 {
     private const int MostListeners = 12, MostAtOnce = 8;
 
@@ -35,8 +35,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     public async Task ServeAsync()
     {
         services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
-        services.Session.House = Doors.HouseOf(address);
-        services.Session.Spent = spent => toll.OweTime(Account, address, spent);
+        services.Session.House = house;
+        services.Session.Spent = spent => toll.OweTime(Account, house, spent);
         desk = new Desk(services, backend, seat.Name, seat.Run);
         scores = new Scores(services);
         var work = WorkAsync();
@@ -66,7 +66,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<bool> TakeNextAsync()
     {
         if (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is not ({ } message, var length)) return false;
-        await toll.PayAsync(Account, address, message, length, stop.Token);
+        await toll.PayAsync(Account, house, message, length, stop.Token);
         // Nothing that comes later may count for whoever was signed in before.
         if (message["do"].AsText == "again") await RecallAsync();
         await (message["do"].AsText == "write" ? StoreAsync(message) : TakeTurnAsync(message));
@@ -147,7 +147,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<Json?> DoAsync(Json question) => question["do"].AsText switch
     {
         "read" => Wire.Write(await desk.ReadAsync(Account, Wire.ReadQuery(services.Databases, question))),
-        "write" when Toll.IsSpeech(question) && !toll.MaySpeak(address) => throw new ServiceException(ServiceError.Refused, "Nobody could listen to so many"),
+        "write" when Toll.IsSpeech(question) && !toll.MaySpeak(house) => throw new ServiceException(ServiceError.Refused, "Nobody could listen to so many"),
         "write" => await desk.WriteAsync(Account, question),
         "listen" or "children" => await ListenAsync(question),
         "unlisten" => EndListening(question["listener"].AsLong),
@@ -247,7 +247,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private int Send(Json message)
     {
         var text = message.ToUtf8();
-        toll.OweAnswer(Account, address, text.Length);
+        toll.OweAnswer(Account, house, text.Length);
         messages.Send(text);
         return text.Length;
     }

@@ -10,9 +10,9 @@ namespace Emberwild.Server;
 
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
 /// <param name="word">of the invitation</param>
-internal sealed class Guests(LocalBackend backend, Records records, string word)
+internal sealed class Guests(LocalBackend backend, Doors doors, Records records, string word)
 {
-    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 2000;
+    private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 2000, MostKnocks = 8;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly ConcurrentDictionary<string, Guest> present = [];
@@ -21,12 +21,15 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
 
     /// <summary>So many are worked on at once: answers can be large, and all of them are held until they are written out.</summary>
     private readonly Turnstile questions = new(MostQuestions), writes = new(MostWrites);
+
+    /// <summary>Those who come without the word are looked up so many at a time. Whoever has it never waits behind them.</summary>
+    private readonly Turnstile knocks = new(MostKnocks);
     private readonly Backlog backlog = new(most: 64 << 20);
 
     /// <summary>Returns when the player has gone.</summary>
-    public async Task ReceiveAsync(WebSocket socket, IPAddress address, CancellationTokenSource stop)
+    public async Task ReceiveAsync(WebSocket socket, Doors.Caller caller, CancellationTokenSource stop)
     {
-        var house = Doors.HouseOf(address);
+        var house = caller.House;
         using var share = new Backlog.Share(backlog, house, () => LetGo(stop));
         var messages = new Messages(socket, MostWaiting) { Backlog = share, MostValues = MostValues };
         var sending = messages.SendAllAsync(stop.Token);
@@ -39,13 +42,14 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
                 return;
             }
             string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
-            if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device, address, stop.Token))
+            if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device, house, stop.Token))
             {
                 await SendAwayAsync(messages, new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);
                 return;
             }
+            doors.LetIn(caller);
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
-            var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, address, stop, seat);
+            var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, house, stop, seat);
             if (!await TakePlace(guest))
             {
                 await SendAwayAsync(messages, Seat.Replaced(), stop.Token);
@@ -91,12 +95,16 @@ internal sealed class Guests(LocalBackend backend, Records records, string word)
     }
 
     /// <summary>Old friends need no word.</summary>
-    private async Task<bool> IsFriendAsync(string device, IPAddress address, CancellationToken stop)
+    private async Task<bool> IsFriendAsync(string device, IPAddress house, CancellationToken stop)
     {
-        await toll.PayAtDoorAsync(address, stop);
-        using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
-        services.Session.House = Doors.HouseOf(address);
-        return await ((LocalAccounts)services.Accounts).IsKnownAsync();
+        await knocks.EnterAsync(house, stop);
+        try
+        {
+            using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
+            services.Session.House = house;
+            return await ((LocalAccounts)services.Accounts).IsKnownAsync();
+        }
+        finally { knocks.Leave(); }
     }
 
     /// <summary>An older line may still hold writes. They come before whatever the new one brings.</summary>

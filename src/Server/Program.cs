@@ -45,6 +45,7 @@ static string Explain(NoticeKind kind) => kind switch
     NoticeKind.StorageFull => "The disk is full: nobody's adventure can be saved until there is room.",
     NoticeKind.BackupRestored => "The adventures were damaged. They were put aside, and the fullest backup took their place.",
     NoticeKind.StartedEmpty => "The adventures couldn't be read, and there is no backup. They were put aside, and all begin anew.",
+    NoticeKind.Crowded => "More lines come than there is room for. One makes way for each, from where most of them come.",
     NoticeKind.ClockWentBack => "This computer's clock went back, and the players' clock with it.",
     _ => "Nobody's adventure can be saved.",
 };

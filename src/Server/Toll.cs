@@ -13,35 +13,32 @@ internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
     private const double BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
-        ForLine = 20, ForList = 50, ForDoor = 5, ForAccount = 20, ForLineOfHouse = 100, LongestTime = 500;
+        ForLine = 20, ForList = 50, ForAccount = 20, ForLineOfHouse = 100, LongestTime = 500;
     private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
 
     private readonly ConcurrentDictionary<string, Allowance> known = [];
     private long swept = time.GetTimestamp();
 
     /// <param name="account">empty while nobody is signed in</param>
-    public async Task PayAsync(string account, IPAddress address, Json message, int bytes, CancellationToken stop)
+    public async Task PayAsync(string account, IPAddress house, Json message, int bytes, CancellationToken stop)
     {
-        await Of(account, address).PayAsync(PriceOf(message) + bytes / BytesTaken, stop);
-        if (message["do"].AsText is "guest" or "signIn" or "useCode") await OfHouse(address).PayAsync(ForAccount, stop);
+        await Of(account, house).PayAsync(PriceOf(message) + bytes / BytesTaken, stop);
+        if (message["do"].AsText is "guest" or "signIn" or "useCode") await OfHouse(house).PayAsync(ForAccount, stop);
     }
 
-    /// <summary>Somebody without a word wants to be looked up.</summary>
-    public Task PayAtDoorAsync(IPAddress address, CancellationToken stop) => OfHouse(address).PayAsync(ForDoor, stop);
-
     /// <summary>A short question may have a long answer.</summary>
-    public void OweAnswer(string account, IPAddress address, int bytes) => Of(account, address).Owe(bytes / BytesGiven);
+    public void OweAnswer(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes / BytesGiven);
 
     /// <param name="spent">for which everybody else had to wait. Nothing that can be asked takes longer than half a second: then the computer slept.</param>
-    public void OweTime(string account, IPAddress address, TimeSpan spent) => Of(account, address).Owe(Math.Min(spent.TotalMilliseconds, LongestTime));
+    public void OweTime(string account, IPAddress house, TimeSpan spent) => Of(account, house).Owe(Math.Min(spent.TotalMilliseconds, LongestTime));
 
     /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players. Who comes in silences nobody.</summary>
-    public bool MaySpeak(IPAddress address) => Find($"chat {Doors.HouseOf(address)}", HouseFull).TryPay(ForLineOfHouse);
+    public bool MaySpeak(IPAddress house) => Find($"chat {house}", HouseFull).TryPay(ForLineOfHouse);
 
     public static bool IsSpeech(Json message) => message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText));
 
-    private Allowance Of(string account, IPAddress address) => account.Length > 0 ? Find(account, 1) : OfHouse(address);
-    private Allowance OfHouse(IPAddress address) => Find(Doors.HouseOf(address).ToString(), HouseFull);
+    private Allowance Of(string account, IPAddress house) => account.Length > 0 ? Find(account, 1) : OfHouse(house);
+    private Allowance OfHouse(IPAddress house) => Find(house.ToString(), HouseFull);
 
     private Allowance Find(string who, int players)
     {

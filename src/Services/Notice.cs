@@ -12,6 +12,8 @@ public enum NoticeKind
     StartedEmpty,
     /// <summary>The computer's clock went back a long way, and the server clock with it.</summary>
     ClockWentBack,
+    /// <summary>More lines came to a server than it has room for. The detail says how many had to go.</summary>
+    Crowded,
 }
 
 /// <summary>Something that happened by itself and concerns the player. The detail is for the log.</summary>
