@@ -22,11 +22,13 @@ internal static class FullHouse
     public static IEnumerable<Row> Measure()
     {
         string folder = Directory.CreateTempSubdirectory("house").FullName;
+        string[] secrets = [.. Enumerable.Range(0, Players).Select(static _ => RandomNumberGenerator.GetHexString(64, lowercase: true))];
+        MoveIn(folder, secrets);
         var (server, invitation) = RealServer.Start(folder, 0);
         try
         {
             string[] texts = RealSaves();
-            Guest[] guests = [.. Enumerable.Range(0, Players).Select(_ => new Guest(invitation, texts))];
+            Guest[] guests = [.. secrets.Select(secret => new Guest(invitation, secret, texts))];
             Let(guests, static guest => guest.EnterAsync());
             using var closing = new CancellationTokenSource();
             var (watch, before) = (Stopwatch.StartNew(), server.TotalProcessorTime);
@@ -59,6 +61,13 @@ internal static class FullHouse
         }
     }
 
+    /// <summary>All have been here before. So many new accounts would take hours from one address.</summary>
+    private static void MoveIn(string folder, string[] secrets)
+    {
+        using var backend = LocalBackend.Open(Path.Combine(folder, "saves.db"));
+        Task.WaitAll(secrets.Select(secret => backend.Connect(static answer => answer(), Wire.NameOf(secret)).Accounts.SignInAnonymouslyAsync()));
+    }
+
     /// <summary>A crowd, but no stampede.</summary>
     private static void Let(Guest[] guests, Func<Guest, Task> act) =>
         Parallel.ForEachAsync(guests, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (guest, _) => await act(guest)).Wait();
@@ -82,14 +91,15 @@ internal static class FullHouse
         private const string Community = "community-100", Shard = "shard-100-1";
         private readonly Channel<Action> calls = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
         private readonly Invitation server;
+        private readonly string secret;
         private readonly string[] texts;
         private RemoteServices services = null!;
         private readonly string id = Guid.NewGuid().ToString("N");
         private int saved;
 
-        public Guest(Invitation server, string[] texts)
+        public Guest(Invitation server, string secret, string[] texts)
         {
-            (this.server, this.texts) = (server, texts);
+            (this.server, this.secret, this.texts) = (server, secret, texts);
             _ = WorkAsync();
         }
 
@@ -114,9 +124,8 @@ internal static class FullHouse
 
         public async Task EnterAsync()
         {
-            services = new RemoteServices(server, RandomNumberGenerator.GetHexString(64, lowercase: true), call => calls.Writer.TryWrite(call));
+            services = new RemoteServices(server, secret, call => calls.Writer.TryWrite(call));
             while (!await Do(IsReadyAsync)) { }
-            await Do(services.Accounts.SignInAnonymouslyAsync);
             await SaveAsync();
             var open = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
             await Do(() =>

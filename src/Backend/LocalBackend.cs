@@ -35,6 +35,9 @@ public sealed class LocalBackend : IDisposable
     /// <summary>Who lives beside the players. Given before a game connects.</summary>
     public Village Village { get; set; } = Village.Empty;
 
+    /// <summary>Beyond these nobody new is let in.</summary>
+    public int MostAccounts { get; set; } = int.MaxValue;
+
     /// <summary>The computer's clocks, which the server's clock follows.</summary>
     public ComputerTime Time { get; }
 

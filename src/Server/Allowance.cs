@@ -1,12 +1,11 @@
 namespace Emberwild.Server;
 
 /// <summary>How much may still be sent. A start asks for a lot at once; whoever goes on like that is served more slowly, and nobody else notices.</summary>
-/// <param name="players">who share it</param>
-internal sealed class Allowance(TimeProvider time, int players)
+/// <param name="most">that may be sent at once</param>
+internal sealed class Allowance(TimeProvider time, double most, double eachSecond)
 {
-    private readonly double most = 300 * players, eachSecond = 20 * players;
     private readonly Lock gate = new();
-    private double left = 300 * players;
+    private double taken;
     private long last = time.GetTimestamp();
 
     /// <summary>Nothing of what was sent has to be remembered any more.</summary>
@@ -30,9 +29,9 @@ internal sealed class Allowance(TimeProvider time, int players)
         lock (gate)
         {
             long now = time.GetTimestamp();
-            left = Math.Min(most, left + time.GetElapsedTime(last, now).TotalSeconds * eachSecond) - price;
+            taken = Math.Max(0, taken - time.GetElapsedTime(last, now).TotalSeconds * eachSecond) + price;
             last = now;
-            return left;
+            return most - taken;
         }
     }
 }

@@ -67,11 +67,16 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         if (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is not ({ } message, var length)) return false;
         await toll.PayAsync(Account, house, message, length, stop.Token);
+        if (await BeginsAnewAsync(message["do"].AsText)) await toll.PayForAccountAsync(house, stop.Token);
         // Nothing that comes later may count for whoever was signed in before.
         if (message["do"].AsText == "again") await RecallAsync();
         await (message["do"].AsText == "write" ? StoreAsync(message) : TakeTurnAsync(message));
         return true;
     }
+
+    /// <summary>Whether that makes a new account. Whoever has one finds it again however many come to begin.</summary>
+    private async Task<bool> BeginsAnewAsync(string what) =>
+        what == "guest" || (what == "signIn" && !await ((LocalAccounts)services.Accounts).IsLinkedAsync());
 
     private async Task WorkAsync()
     {

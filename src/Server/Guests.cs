@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.WebSockets;
-using System.Security.Cryptography;
-using System.Text;
 using Emberwild.Backend;
 using Emberwild.Services;
 
@@ -41,7 +39,7 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
                 await SendAwayAsync(messages, reason, stop.Token);
                 return;
             }
-            string device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(hello["secret"].AsText)));
+            string device = Wire.NameOf(hello["secret"].AsText);
             if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device, house, stop.Token))
             {
                 await SendAwayAsync(messages, new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);

@@ -46,6 +46,9 @@ internal sealed record Options
     public string? Postgres { get; init; }
     public string Name { get; init; } = string.Concat(Environment.MachineName.Select(static letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-'));
 
+    /// <summary>Far more than ever play, and as many as anybody's save can bear.</summary>
+    public int MostAccounts { get; init; } = 50_000;
+
     /// <summary>For these, games open a line of their own to this server.</summary>
     public string[] Holds { get; init; } = [];
 

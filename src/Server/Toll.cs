@@ -12,8 +12,12 @@ namespace Emberwild.Server;
 internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
-    private const double BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
-        ForLine = 20, ForList = 50, ForAccount = 20, ForLineOfHouse = 100, LongestTime = 500;
+    private const double AtOnce = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
+        ForLine = 20, ForList = 50, ForCode = 20, ForLineOfHouse = 100, LongestTime = 500;
+
+    /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
+    private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
+
     private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
 
     private readonly ConcurrentDictionary<string, Allowance> known = [];
@@ -23,7 +27,19 @@ internal sealed class Toll(TimeProvider time)
     public async Task PayAsync(string account, IPAddress house, Json message, int bytes, CancellationToken stop)
     {
         await Of(account, house).PayAsync(PriceOf(message) + bytes / BytesTaken, stop);
-        if (message["do"].AsText is "guest" or "signIn" or "useCode") await OfHouse(house).PayAsync(ForAccount, stop);
+        if (message["do"].AsText == "useCode") await OfHouse(house).PayAsync(ForCode, stop);
+    }
+
+    /// <summary>Somebody wants a new account. Whoever leaves while she waits for it makes nobody else wait longer.</summary>
+    public async Task PayForAccountAsync(IPAddress house, CancellationToken stop)
+    {
+        var accounts = Find($"new {house}", NewAtOnce, NewEachSecond);
+        try { await accounts.PayAsync(1, stop); }
+        catch (OperationCanceledException)
+        {
+            accounts.Owe(-1);
+            throw;
+        }
     }
 
     /// <summary>A short question may have a long answer.</summary>
@@ -40,13 +56,15 @@ internal sealed class Toll(TimeProvider time)
     private Allowance Of(string account, IPAddress house) => account.Length > 0 ? Find(account, 1) : OfHouse(house);
     private Allowance OfHouse(IPAddress house) => Find(house.ToString(), HouseFull);
 
-    private Allowance Find(string who, int players)
+    private Allowance Find(string who, int players) => Find(who, AtOnce * players, EachSecond * players);
+
+    private Allowance Find(string who, double most, double eachSecond)
     {
         long last = Interlocked.Read(ref swept);
         if (time.GetElapsedTime(last) > BetweenSweeps && Interlocked.CompareExchange(ref swept, time.GetTimestamp(), last) == last)
             foreach (var one in known)
                 if (one.Value.IsWhole) known.TryRemove(one);
-        return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.players), (time, players));
+        return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.most, of.eachSecond), (time, most, eachSecond));
     }
 
     /// <summary>What everybody hears, what stays for good and what is made of everybody's records costs more.</summary>

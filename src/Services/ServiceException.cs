@@ -20,6 +20,8 @@ public enum ServiceError
     Newer,
     /// <summary>A friend's server lets only those in who bring its invitation or have an account there.</summary>
     Uninvited,
+    /// <summary>A friend's server has as many accounts as it can hold. Whoever has one goes on.</summary>
+    Full,
     /// <summary>Whoever answers isn't the server of the invitation.</summary>
     Stranger,
 }

@@ -1,4 +1,7 @@
 using System.Net;
+using Emberwild.Backend;
+using Emberwild.Backend.Tests;
+using Emberwild.Services;
 using Microsoft.AspNetCore.Connections;
 
 namespace Emberwild.Server.Tests;
@@ -35,5 +38,58 @@ public sealed class CrowdTests
     {
         public bool IsCut { get; private set; }
         public override void Abort(ConnectionAbortedException reason) => IsCut = true;
+    }
+
+    [Fact]
+    public async Task A_house_full_begins_at_once_and_then_one_after_the_other()
+    {
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        var toll = new Toll(time);
+        using var leaving = new CancellationTokenSource();
+        Task Begin(IPAddress house, CancellationToken stop = default) => toll.PayForAccountAsync(house, stop);
+
+        int begun = 0;
+        while (Begin(Loud, leaving.Token) is { IsCompleted: true }) begun++;
+        Assert.InRange(begun, 40, 200);
+        Assert.True(Begin(Quiet).IsCompleted);
+
+        // Whoever gives up makes nobody wait longer.
+        var waiting = Enumerable.Range(0, 50).Select(_ => Begin(Loud, leaving.Token)).ToArray();
+        await leaving.CancelAsync();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Task.WhenAll(waiting));
+        time.Advance(TimeSpan.FromSeconds(10));
+        Assert.True(Begin(Loud).IsCompleted);
+        time.Advance(TimeSpan.FromMinutes(1));
+        for (begun = 0; Begin(Loud, new CancellationToken(canceled: true)) is { IsCompletedSuccessfully: true };) begun++;
+        Assert.InRange(begun, 1, 20);
+    }
+
+    [Fact]
+    public async Task A_full_server_lets_in_only_those_who_have_an_account()
+    {
+        string folder = Directory.CreateTempSubdirectory("full").FullName;
+        try
+        {
+            await using var server = await GameServer.StartAsync(new Options { Data = folder, Only = IPAddress.Loopback, Port = 0, MostAccounts = 1 }, Village.Empty);
+            Player Come(string secret) => new(post => new RemoteServices(server.Invitation, secret, post));
+            async Task<Account> SignIn(Player player)
+            {
+                await player.Services.Games.SignInAsync();
+                return await player.Accounts.SignInAsync(Credential.FromGames(player.Services.Games.ServerAuthCode));
+            }
+            string secret = House.NewSecret();
+            Player first = Come(secret), late = Come(House.NewSecret());
+            var account = first.Wait(SignIn(first));
+            Assert.Equal(ServiceError.Full, late.Refusal(SignIn(late)));
+            Assert.Equal(ServiceError.Full, late.Refusal(late.Accounts.SignInAnonymouslyAsync()));
+
+            first.Wait(first.Accounts.SignOutAsync());
+            Assert.Equal(account.Id, first.Wait(SignIn(first)).Id);
+            string code = first.Wait(first.Accounts.MakeCodeAsync()).Letters;
+            Assert.Equal(account.Id, late.Wait(late.Accounts.SignInAsync(Credential.FromCode(code))).Id);
+            first.Services.Dispose();
+            late.Services.Dispose();
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 }

@@ -178,6 +178,29 @@ public sealed class GameTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public async Task Whoever_finds_a_friends_server_full_is_told_so()
+    {
+        string folder = Directory.CreateTempSubdirectory("full").FullName;
+        try
+        {
+            await using var full = await GameServer.StartAsync(house.Options with { Data = folder, MostAccounts = 0 }, Village.Empty);
+            using var player = NewGame.StartAt(full.Invitation, House.NewSecret(), NewGame.KnownComputer());
+            foreach (string language in (string[])[Localization.English, Localization.Korean])
+            {
+                using (player.World.Enter()) LocalizeText.SetLanguage(language);
+                player.Tap("SetOff");
+                player.Await("PopupBlockMessage");
+                Assert.True(player.In(static () => World.Current.Root.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/Login_FriendFull"))));
+                player.Seconds(1);
+                player.Picture(Path.Combine(Pictures, $"full-{language}.png"));
+                player.Tap("Ok");
+            }
+            player.Await("SetOff");
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    [Fact]
     public void A_friends_server_of_another_version_keeps_nobody_from_her_own_adventure()
     {
         string folder = Directory.CreateTempSubdirectory("newer").FullName;

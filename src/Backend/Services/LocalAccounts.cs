@@ -4,7 +4,7 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>Accounts of this computer. They hold no secrets: a credential counts because the games service knows it.</summary>
-internal sealed class LocalAccounts(Session session, LocalGames games, string device) : IAccounts
+internal sealed class LocalAccounts(LocalBackend backend, Session session, LocalGames games, string device) : IAccounts
 {
     /// <summary>No game can open a database whose name starts with "*".</summary>
     public const string Database = "*accounts";
@@ -17,12 +17,11 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
         session.ReadAsync(documents => Find(documents, documents.Read(Database, "devices", device).AsText), found => Current = found, Device);
 
     /// <summary>For the server, where each computer is a player: whether she has an account, signed in or out.</summary>
-    public Task<bool> IsKnownAsync()
-    {
-        string[] link = ["links", Credential.GamesProvider, device];
-        return session.ReadAsync(documents => Documents.Exists(documents.Read(Database, "devices", device)) || Documents.Exists(documents.Read(Database, link)),
-            places: [Device, new Place(Database, string.Join('/', link))]);
-    }
+    public Task<bool> IsKnownAsync() =>
+        session.ReadAsync(documents => Documents.Exists(documents.Read(Database, "devices", device)) || IsLinked(documents), places: [Device, OwnLink]);
+
+    /// <summary>Then signing in makes no new one.</summary>
+    public Task<bool> IsLinkedAsync() => session.ReadAsync(IsLinked, places: OwnLink);
 
     public Task<Account> SignInAnonymouslyAsync()
     {
@@ -41,7 +40,7 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
             var made = Create(documents, credential.ProviderId);
             documents.Write(Database, ["links", credential.ProviderId, player], made.Id);
             return SignIn(documents, made);
-        }, SetCurrent, places: [Device, LinkOf(credential, player)]);
+        }, SetCurrent, places: [Device, LinkOf(credential.ProviderId, player)]);
     }
 
     public Task<Account> LinkAsync(Credential credential)
@@ -54,7 +53,7 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
                 throw new ServiceException(ServiceError.AlreadyLinked, "The credential belongs to an account already");
             documents.Write(Database, ["links", credential.ProviderId, player], account.Id);
             return Keep(documents, account with { ProviderId = credential.ProviderId });
-        }, SetCurrent, places: [LinkOf(credential, player), new Place(Database, "users/" + account.Id)]);
+        }, SetCurrent, places: [LinkOf(credential.ProviderId, player), new Place(Database, "users/" + account.Id)]);
     }
 
     /// <summary>
@@ -82,7 +81,9 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
     }
 
     private Place Device => new(Database, "devices/" + device);
-    private static Place LinkOf(Credential credential, string player) => new(Database, $"links/{credential.ProviderId}/{player}");
+    private Place OwnLink => LinkOf(Credential.GamesProvider, device);
+    private bool IsLinked(Documents documents) => Documents.Exists(documents.Read(Database, "links", Credential.GamesProvider, device));
+    private static Place LinkOf(string provider, string player) => new(Database, $"links/{provider}/{player}");
 
     private void SetCurrent(Account account) => Current = account;
 
@@ -90,8 +91,9 @@ internal sealed class LocalAccounts(Session session, LocalGames games, string de
         ? new ServiceException(ServiceError.Refused, "The games service doesn't know this code")
         : new ServiceException(ServiceError.Unavailable, $"There is no sign-in with {credential.ProviderId} here"));
 
-    private static Account Create(Documents documents, string provider) =>
-        Keep(documents, new Account(RandomNumberGenerator.GetString(IdLetters, 28), provider, ""));
+    private Account Create(Documents documents, string provider) => documents.Count(Database, "users") < backend.MostAccounts
+        ? Keep(documents, new Account(RandomNumberGenerator.GetString(IdLetters, 28), provider, ""))
+        : throw new ServiceException(ServiceError.Full, "There is no room for another account");
 
     private static Account Keep(Documents documents, Account account)
     {

@@ -13,7 +13,7 @@ internal sealed class LocalServices : IServices
         this.backend = backend;
         Session = session;
         var games = new LocalGames(session, player);
-        accounts = new LocalAccounts(session, games, device);
+        accounts = new LocalAccounts(backend, session, games, device);
         Games = games;
         Accounts = accounts;
         var community = new LocalCommunity(backend, session, accounts);

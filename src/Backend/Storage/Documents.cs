@@ -37,6 +37,9 @@ internal sealed class Documents(Draft draft, string server)
         return value;
     }
 
+    /// <summary>How many rows are stored under a place: none of them is read, and those of the running transaction don't count yet.</summary>
+    public int Count(string database, params IReadOnlyList<string> keys) => draft.Count(At(database, keys));
+
     /// <summary>What a query asks for: a value as it is, or an object of the chosen children in the order of their keys.</summary>
     public DatabaseAnswer Find(DatabaseQuery query)
     {

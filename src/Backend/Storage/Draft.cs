@@ -51,6 +51,8 @@ internal sealed class Draft(IRows rows)
     public IEnumerable<string> Holding(Place at, ReadOnlyMemory<byte> bytes) =>
         Fetch(rows => rows.Holding(at, bytes)).Concat(KnownBelow(at).Select(static row => row.At)).Select(static place => place.Path).Distinct();
 
+    public int Count(Place at) => Fetch(rows => rows.Count(at));
+
     public void Put(Place at, byte[] json) => Change(at, json);
     public void Delete(Place at) => Change(at, null);
 

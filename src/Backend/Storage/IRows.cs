@@ -26,6 +26,8 @@ internal interface IRows : IDisposable
     /// <summary>The rows under a place in which these bytes occur.</summary>
     IReadOnlyCollection<Place> Holding(Place at, ReadOnlyMemory<byte> bytes);
 
+    int Count(Place at);
+
     void Commit(IReadOnlyCollection<Row> changed);
     void Rollback();
 

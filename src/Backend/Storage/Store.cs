@@ -150,6 +150,13 @@ internal sealed class Store : IDisposable
         return found;
     }
 
+    /// <summary>How many rows lie under a path.</summary>
+    public int Count(string database, string path)
+    {
+        using var command = Command("SELECT count(*) FROM document WHERE database = $1 AND path > $2 AND path < $3", database, path + "/", path + "0");
+        return (int)(long)command.ExecuteScalar()!;
+    }
+
     public void Put(string database, string path, ReadOnlyMemory<byte> data)
     {
         Subtract(database, path);

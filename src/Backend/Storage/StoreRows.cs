@@ -35,6 +35,8 @@ internal sealed class StoreRows(SaveFile? file, TimeProvider time) : IRows
     public IReadOnlyCollection<Place> Holding(Place at, ReadOnlyMemory<byte> bytes) =>
         [.. Store.Holding(at.Database, at.Path, bytes.ToArray()).Select(path => at with { Path = path })];
 
+    public int Count(Place at) => Store.Count(at.Database, at.Path);
+
     public void Commit(IReadOnlyCollection<Row> changed)
     {
         foreach (var (at, json) in changed)

@@ -15,8 +15,8 @@ public sealed partial class BackendClient
     public bool IsGuestUser => user is { IsAnonymous: true };
     public string GetProviderId() => GetAuth().Current?.ProviderId ?? "";
 
-    /// <summary>The last attempt to sign in found nobody who could have said yes or no.</summary>
-    public bool NobodyAnswered { get; private set; }
+    /// <summary>Why the last attempt to sign in came to nothing. Unavailable: nobody was there who could have said yes or no.</summary>
+    public ServiceError? SignInError { get; private set; }
 
     public void SetUser(Account? account)
     {
@@ -52,13 +52,13 @@ public sealed partial class BackendClient
     {
         try
         {
-            NobodyAnswered = false;
+            SignInError = null;
             SetUser(await signIn());
             return true;
         }
         catch (Exception e)
         {
-            NobodyAnswered = e is ServiceException { Error: ServiceError.Unavailable };
+            SignInError = (e as ServiceException)?.Error;
             World.Current.Log.Warn($"Signing in failed: {e.Message}");
             return false;
         }

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Globalization;
 using Emberwild.Backend;
 using Emberwild.Services;
 using Npgsql;
@@ -65,6 +66,10 @@ internal sealed class PostgresRows(string source, string server, TimeProvider ti
         find.Parameters.Add(new() { Value = bytes.ToArray() });
         return [.. Ask(find).Select(static row => row.At)];
     }
+
+    /// <summary>The number comes as a row like all others.</summary>
+    public int Count(Place at) => int.Parse(Ask(With("SELECT count(*)::text, '', NULL::bytea FROM unnest($1, $2) p(database, path), document d "
+        + $"WHERE d.database = p.database COLLATE \"C\" AND {Within}", [at]))[0].At.Database, CultureInfo.InvariantCulture);
 
     public void Commit(IReadOnlyCollection<Row> changed)
     {

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Emberwild.Services;
 
 /// <summary>
@@ -11,6 +14,9 @@ public static class Wire
 
     /// <summary>More than any place has.</summary>
     private const int MostKeys = 16;
+
+    /// <summary>By what a server knows a computer: its secret itself is kept nowhere.</summary>
+    public static string NameOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(secret)));
 
     public static Json Ask(string what)
     {
