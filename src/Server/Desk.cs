@@ -50,7 +50,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
             foreach (var one in conditions) Rights.CheckRead(documents, account, new DatabaseQuery(one.At));
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
             databases.Store(documents, account, conditions, writes);
-            Rights.CheckSizes(documents, writes);
+            Rights.CheckSizes(documents, account, writes);
             foreach (var one in writes) Names.Note(documents, account, one);
             foreach (var coupon in coupons.Where(Rights.IsCoupon)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;

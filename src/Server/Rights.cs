@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
 using Emberwild.Backend;
@@ -15,7 +16,7 @@ internal static class Rights
 {
     private const string Owners = "*owners";
     private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, LongestPath = 300,
-        MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000;
+        MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000, SmallestSize = 16 << 10, Nothing = 4;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
@@ -79,12 +80,44 @@ internal static class Rights
     }
 
     /// <summary>Once they are stored: what came in many small writes may be no larger than what comes in one.</summary>
-    public static void CheckSizes(Documents documents, IEnumerable<Write> writes)
+    public static void CheckSizes(Documents documents, string account, IEnumerable<Write> writes)
     {
-        Place[] wholes = [.. writes.Select(static write => write.At).Where(static at => OwnersKey(at) is >= 0 and var key && key < at.Keys.Count - 1)
-            .Select(static at => new Place(at.Database, string.Join('/', at.Keys.Take(OwnersKey(at) + 1)))).Distinct()];
-        if (wholes.Length > MostParts || wholes.Any(whole => documents.Read(whole.Database, whole.Path.Split('/')).ToUtf8().Length > LongestText))
-            throw TooMuch();
+        const int Unknown = -1;
+        var sizes = new Dictionary<Place, int>();
+        foreach (var (at, json) in writes)
+            if (OwnersKey(at) is >= 0 and var key)
+                sizes[new Place(at.Database, string.Join('/', at.Keys.Take(key + 1)))] = key == at.Keys.Count - 1 ? json.Length : Unknown;
+        Place[] parts = [.. sizes.Where(static one => one.Value == Unknown).Select(static one => one.Key)];
+        if (parts.Length > MostParts) throw TooMuch();
+        foreach (var whole in parts) sizes[whole] = documents.Read(whole.Database, whole.Path.Split('/')).ToUtf8().Length;
+        if (sizes.Values.Any(static length => length > LongestText)) throw TooMuch();
+        NoteSizes(documents, account, sizes);
+    }
+
+    /// <summary>
+    /// An account may fill all stores of one adventure, and not those of every shard. Sizes are noted by the next power of two,
+    /// so that few saves change the note.
+    /// </summary>
+    private static void NoteSizes(Documents documents, string account, Dictionary<Place, int> sizes)
+    {
+        string[] note = ["accounts", account, "sizes"];
+        var known = documents.Read(Owners, note);
+        if (known.IsNull) known = Json.Object();
+        bool changed = false;
+        foreach (var (at, length) in sizes)
+        {
+            string place = $"{at.Database}/{at.Path}";
+            int size = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(length, SmallestSize));
+            if (length <= Nothing) changed |= known.Remove(place);
+            else if (size > known[place].AsInt)
+            {
+                known[place] = size;
+                changed = true;
+            }
+        }
+        if (!changed) return;
+        if (known.Sum(static size => size.AsLong) > MostStores * LongestText) throw TooMuch();
+        documents.Write(Owners, note, known);
     }
 
     private static ServiceException TooMuch() => new(ServiceError.Refused, "Nobody owns so much");

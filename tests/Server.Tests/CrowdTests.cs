@@ -65,6 +65,25 @@ public sealed class CrowdTests
     }
 
     [Fact]
+    public void An_account_fills_the_stores_of_one_adventure_and_no_more()
+    {
+        const int Stores = 64;
+        var player = new Player(LocalBackend.InMemory());
+        string large = new('x', 250 << 10);
+        Task Store(string shard, int number)
+        {
+            Write write = new(player.Root(shard).Child($"store{number}", "ann"), large);
+            return ((LocalServices)player.Services).Session.WriteAsync(documents =>
+            {
+                Rights.CheckSizes(documents, "ann", [write]);
+                return true;
+            });
+        }
+        for (int round = 0; round < 2; round++) player.Wait(Task.WhenAll(Enumerable.Range(0, Stores).Select(number => Store("shard-100-1", number))));
+        Assert.Equal(ServiceError.Refused, player.Refusal(Store("shard-100-2", 0)));
+    }
+
+    [Fact]
     public async Task A_full_server_lets_in_only_those_who_have_an_account()
     {
         string folder = Directory.CreateTempSubdirectory("full").FullName;
