@@ -62,7 +62,7 @@ internal static class Rights
     public static void CheckRead(Documents documents, string account, DatabaseQuery query)
     {
         var at = query.At;
-        if (IsOpen(at) ? query.Member is not null || query.LastCount > MostLines : !Owns(documents, account, OwnerOf(at))) throw LocalDatabases.Refusal(at);
+        if (IsOpen(at) ? query.Member is not null || query.LastCount is not (0 or MostLines) : !Owns(documents, account, OwnerOf(at))) throw LocalDatabases.Refusal(at);
     }
 
     /// <summary>What is for everybody to read.</summary>

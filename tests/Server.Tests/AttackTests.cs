@@ -28,7 +28,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         int number = 0;
         string Listen(string path = "PUSH/EVENT", string more = "") => $$"""{"do":"listen","id":{{++number}},"at":["shard-100-1","{{path}}"]{{more}}}""";
         string large = new('x', 1000), deep = "PUSH/EVENT" + string.Concat(Enumerable.Repeat("/" + new string('x', 100), 5));
-        foreach (string question in (string[])[Listen(more: $",\"value\":\"{large}\""), Listen(more: $",\"member\":\"{large}\",\"value\":1"), Listen("PUSH/EVENT/" + large), Listen(deep)])
+        foreach (string question in (string[])[Listen(more: $",\"value\":\"{large}\""), Listen(more: $",\"member\":\"{large}\",\"value\":1"), Listen("PUSH/EVENT/" + large), Listen(deep), Listen(more: ",\"last\":7")])
             Assert.True((await eve.AskAsync(question)).Has("error"));
         int heard = 0;
         for (int i = 0; i < TooMany; i++) heard += (await eve.AskAsync(Listen(more: $",\"value\":{i}"))).Has("told") ? 1 : 0;

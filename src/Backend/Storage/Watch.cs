@@ -12,8 +12,9 @@ internal abstract class Watch(DatabaseQuery query)
     public abstract int Size { get; }
 
     /// <summary>Without a member the value means nothing.</summary>
-    public bool Asks(DatabaseQuery other) => query.Member == other.Member && query.LastCount == other.LastCount
-        && At == new Place(other.At.Database, other.At.Path) && (query.Member is null || query.Value.ToString() == other.Value.ToString());
+    /// <param name="at">of the other</param>
+    public bool Asks(Place at, DatabaseQuery other) => At == at && query.Member == other.Member && query.LastCount == other.LastCount
+        && (query.Member is null || query.Value.ToString() == other.Value.ToString());
 
     public void Refresh(Documents documents) => Take(Answer(documents, query));
     public abstract void Take(DatabaseAnswer now);

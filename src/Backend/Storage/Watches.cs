@@ -13,9 +13,9 @@ internal sealed class Watches
     public void Join<T>(DatabaseQuery query, Hearer<T> hearer, DatabaseAnswer now, Func<DatabaseQuery, Watch<T>> make)
     {
         if (joined > branches.Count) Sweep();
-        var branch = new Place(query.At.Database, query.At.Path).Branch;
-        if (!branches.TryGetValue(branch, out var here)) branches[branch] = here = [];
-        if (here.OfType<Watch<T>>().FirstOrDefault(watch => watch.Asks(query)) is not { } watch) here.Add(watch = make(query));
+        var at = new Place(query.At.Database, query.At.Path);
+        if (!branches.TryGetValue(at.Branch, out var here)) branches[at.Branch] = here = [];
+        if (here.OfType<Watch<T>>().FirstOrDefault(watch => watch.Asks(at, query)) is not { } watch) here.Add(watch = make(query));
         watch.Join(hearer, now);
         // Large ones that nobody hears any more would soon fill the memory.
         joined += 1 + watch.Size / Small;
