@@ -92,7 +92,7 @@ public sealed class LocalBackend : IDisposable
     internal void Hear(IReadOnlyCollection<Place> changes)
     {
         worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
-        foreach (var change in changes.Where(static change => change == Place.Anywhere || Keepers.Concerns(change)))
+        foreach (var change in changes.Where(static change => change == Place.Anywhere || Community.Remembers(change)))
             worker?.Add(new Job(documents => LetCommunities(community => community.Hear(documents, change)), static _ => { }));
     }
 

@@ -48,10 +48,21 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     }
 
     /// <summary>A server does it before anybody waits for an answer.</summary>
-    public void MeetEverybody(Documents documents) => keepers.All(documents);
+    public void MeetEverybody(Documents documents)
+    {
+        keepers.All(documents);
+        raids.FindAll(documents);
+    }
+
+    /// <summary>Whether it is kept in mind what lies there.</summary>
+    public static bool Remembers(Place at) => at.IsHidden && at.Path.Split('/')[0] is Keepers.List or Raids.List;
 
     /// <summary>Another server has changed something.</summary>
-    public void Hear(Documents documents, Place change) => keepers.Hear(documents, change);
+    public void Hear(Documents documents, Place change)
+    {
+        keepers.Hear(documents, change);
+        raids.Hear(documents, change);
+    }
 
     /// <summary>Neighbours go on talking. Asked now and then.</summary>
     public void CatchUp(Documents documents, string account, long utc)

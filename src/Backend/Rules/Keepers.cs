@@ -7,29 +7,20 @@ namespace Emberwild.Backend;
 /// <summary>The players whom the community knows, by their accounts. What they are called and whose score is whose never hangs on a frame.</summary>
 internal sealed partial class Keepers(string book)
 {
+    public const string List = "keepers";
     private const int LongestName = 32, Places = 5, Crowd = 100;
-    private const string List = "keepers";
 
     /// <summary>Of a dragon, as far as a game can show them.</summary>
     private static readonly (string Name, int Most)[] Facts = [("DragonId", int.MaxValue), ("Lv", 100_000), ("Evol", 2), ("Elite", 20)];
 
-    /// <summary>There may be tens of thousands, and everybody's saves would wait while all their records are read.</summary>
-    private SortedDictionary<string, Contender>? known;
+    private readonly Register<Contender> register = new(book, List, Show);
 
-    /// <summary>Whether it is the record of one of them.</summary>
-    public static bool Concerns(Place at) => at.IsHidden && at.Path.StartsWith(List + "/", StringComparison.Ordinal);
+    public Json Find(Documents documents, string account) => register.Find(documents, account);
+    public void Keep(Documents documents, string account, Json keeper) => register.Keep(documents, account, keeper);
+    public void Hear(Documents documents, Place change) => register.Hear(documents, change);
 
-    public Json Find(Documents documents, string account) => documents.Read(book, List, account);
-
-    public void Keep(Documents documents, string account, Json keeper)
-    {
-        documents.Write(book, [List, account], keeper);
-        known?[account] = Show(keeper);
-    }
-
-    /// <summary>By their accounts, as others see them. Only the first time their records are read.</summary>
-    public IReadOnlyDictionary<string, Contender> All(Documents documents) => known ??=
-        new(Documents.Children(documents.Read(book, List)).ToDictionary(static one => one.Key, static one => Show(one.Value)), StringComparer.Ordinal);
+    /// <summary>By their accounts, as others see them.</summary>
+    public IReadOnlyDictionary<string, Contender> All(Documents documents) => register.All(documents);
 
     /// <summary>So many that nobody misses company.</summary>
     public bool AreCrowd(Documents documents) => All(documents).Count >= Crowd;
@@ -37,15 +28,6 @@ internal sealed partial class Keepers(string book)
     /// <summary>There is nobody left who could still use it. In a crowd somebody always can.</summary>
     public bool AllHaveUsed(Documents documents, string coupon) =>
         !AreCrowd(documents) && All(documents).Keys.All(account => Coupons.HasUsed(documents, account, coupon));
-
-    /// <summary>Another server has changed something there.</summary>
-    public void Hear(Documents documents, Place change)
-    {
-        if (known is null) return;
-        if (change == Place.Anywhere) known = null;
-        else if (change.Database == book) known[change.Path.Split('/')[1]] = Show(Find(documents, change.Path.Split('/')[1]));
-        All(documents);
-    }
 
     /// <summary>Null when the id is another account's.</summary>
     public Json? Enter(Documents documents, string account, string id, string name, long now)

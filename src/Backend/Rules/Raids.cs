@@ -10,15 +10,31 @@ namespace Emberwild.Backend;
 /// </summary>
 internal sealed class Raids(string book, Func<Village> village)
 {
+    public const string List = "raids";
     private const int Discovered = (int)ERaidStatus.RAID_STATUS_DISCOVER, Started = (int)ERaidStatus.RAID_STATUS_START, Over = (int)ERaidStatus.RAID_STATUS_END;
 
     private const int Awake = (int)ERaidStageStatus.RAID_STAGE_STATUS_DISCOVER, Weak = (int)ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND,
         Asleep = (int)ERaidStageStatus.RAID_STAGE_STATUS_CLEAR;
 
     private const int HighestGrade = 6, MostRooms = 3, LevelBand = 100, HighestLevel = 10_000, ClearedDay = 1;
-    private const int FirstStage = 100, MostHelped = 10, Nearest = 8, MostDragons = 5;
+    private const int FirstStage = 100, MostHelped = 10, MostLookedAt = 100, Nearest = 8, MostDragons = 5;
 
     private static readonly long Duration = TimeSpan.FromHours(8).Ticks, Turn = TimeSpan.FromMinutes(10).Ticks;
+
+    private readonly Register<Call> register = new(book, List, CallOf);
+
+    /// <summary>What is known of a raid without looking at it. Neighbours may have helped since.</summary>
+    private readonly record struct Call(string Owner, int Level, long End, bool WantsHelp);
+
+    private static Call CallOf(Json raid)
+    {
+        var (owner, rooms) = (raid["RAID_OWNER"].AsText, raid["LIST_STAGE_INFO"]);
+        int left = Neighbour.Is(owner) || HasOwnerWon(raid) ? 0 : 1;
+        return new(owner, rooms.Select(static room => room["STAGE_LEVEL"].AsInt).DefaultIfEmpty().Min(), raid["END_TIME"].AsLong, !raid["CLOSED"].AsBool && rooms.Count(IsAwake) > left);
+    }
+
+    public void FindAll(Documents documents) => register.All(documents);
+    public void Hear(Documents documents, Place change) => register.Hear(documents, change);
 
     /// <summary>The player's own, without rooms once she has given it up; null for somebody who never had one.</summary>
     public Json? OwnOf(Documents documents, Json keeper, long now)
@@ -48,14 +64,14 @@ internal sealed class Raids(string book, Func<Village> village)
         if (rooms.Count is 0 or > MostRooms || proposal["RAID_RANK"].AsInt is < 1 or > HighestGrade || !IsKnown(proposal["TEMPLATE_ID"].AsInt, rooms)
             || rooms.Any(static room => room["TEMPLATE_ID"].AsInt < 1 || room["STAGE_LEVEL"].AsInt is < 1 or > HighestLevel)) return null;
 
-        documents.Write(book, ["raids", Key(keeper["RAID"].AsLong)], Json.Null);
+        register.Keep(documents, Key(keeper["RAID"].AsLong), Json.Null);
         // What a JSON number holds without loss.
         long id = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & ((1L << 52) - 1);
         var raid = Make(id, keeper["ID"].AsText, keeper["NAME"].AsText, proposal["RAID_RANK"].AsInt, proposal["TEMPLATE_ID"].AsInt, now,
             rooms.Select(static room => (room["TEMPLATE_ID"].AsInt, room["STAGE_LEVEL"].AsInt)));
         Keep(documents, raid);
         keeper["RAID"] = id;
-        documents.Write(book, ["keepers", account, "RAID"], id);
+        documents.Write(book, [Keepers.List, account, "RAID"], id);
         return raid;
     }
 
@@ -121,20 +137,16 @@ internal sealed class Raids(string book, Func<Village> village)
     /// <param name="day">since her start</param>
     public Json Recommend(Documents documents, Json keeper, int stage, double day, long now)
     {
-        var known = Documents.Children(documents.Read(book, "raids")).ToDictionary();
-        foreach (var (key, raid) in known)
-        {
-            if (!Neighbour.Is(raid["RAID_OWNER"].AsText) || now <= raid["END_TIME"].AsLong + TimeSpan.TicksPerDay * ClearedDay) continue;
-            documents.Write(book, ["raids", key], Json.Null);
-            known.Remove(key);
-        }
+        var known = register.All(documents);
+        foreach (var (key, _) in known.Where(one => Neighbour.Is(one.Value.Owner) && now > one.Value.End + TimeSpan.TicksPerDay * ClearedDay).ToArray())
+            register.Keep(documents, key, Json.Null);
         foreach (var raid in AskForHelp(stage, day, now))
-            if (known.TryAdd(Key(raid["UUID"].AsLong), raid)) Keep(documents, raid);
+            if (!known.ContainsKey(Key(raid["UUID"].AsLong))) Keep(documents, raid);
 
         // There may be thousands: only the nearest are looked at closely.
-        return Json.Array(known.Values.Where(raid => !IsOwn(raid, keeper) && !raid["CLOSED"].AsBool && now < raid["END_TIME"].AsLong)
-            .OrderBy(raid => Math.Abs(raid["LIST_STAGE_INFO"].Min(static room => room["STAGE_LEVEL"].AsInt) - stage))
-            .Select(raid => Live(raid, now)).Where(raid => raid["LIST_STAGE_INFO"].Any(room => IsOpenTo(keeper, raid, room, now))).Take(MostHelped));
+        return Json.Array(known.Where(one => one.Value.WantsHelp && one.Value.Owner != keeper["ID"].AsText && now < one.Value.End)
+            .OrderBy(one => Math.Abs(one.Value.Level - stage)).Take(MostLookedAt).Select(one => Live(register.Find(documents, one.Key), now))
+            .Where(raid => raid["LIST_STAGE_INFO"].Any(room => IsOpenTo(keeper, raid, room, now))).Take(MostHelped));
     }
 
     /// <summary>The neighbours' raids change every eight hours. The same ones come out as often as they are asked for.</summary>
@@ -176,7 +188,7 @@ internal sealed class Raids(string book, Func<Village> village)
 
     private Json? Find(Documents documents, long id, long now)
     {
-        if (documents.Read(book, "raids", Key(id)) is not { IsNull: false } raid) return null;
+        if (register.Find(documents, Key(id)) is not { IsNull: false } raid) return null;
         // Days away only if the clock was ahead for a while: nobody waits for the rest of that.
         if (raid["START_TIME"].AsLong > now + TimeSpan.TicksPerDay)
         {
@@ -186,7 +198,7 @@ internal sealed class Raids(string book, Func<Village> village)
         return Live(raid, now);
     }
 
-    private void Keep(Documents documents, Json raid) => documents.Write(book, ["raids", Key(raid["UUID"].AsLong)], raid);
+    private void Keep(Documents documents, Json raid) => register.Keep(documents, Key(raid["UUID"].AsLong), raid);
 
     /// <summary>
     /// Over the hours neighbours put rooms to sleep, the hardest first. The last one they leave to the owner, unless she

@@ -24,7 +24,7 @@ internal sealed class Ear : IDisposable
     /// <summary>Tells the others.</summary>
     public static NpgsqlBatchCommand? Tell(string server, IEnumerable<Row> changed)
     {
-        string[] news = [.. changed.Where(static row => !row.At.IsHidden || Keepers.Concerns(row.At)).Select(row => $"{server}\n{row.At.Database}\n{Shorten(row.At).Path}")];
+        string[] news = [.. changed.Where(static row => !row.At.IsHidden || Community.Remembers(row.At)).Select(row => $"{server}\n{row.At.Database}\n{Shorten(row.At).Path}")];
         return news is [] ? null : new("SELECT pg_notify('changed', news) FROM unnest($1) news") { Parameters = { new() { Value = news } } };
     }
 
