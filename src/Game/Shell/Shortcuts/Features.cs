@@ -121,16 +121,23 @@ public static class Features
     /// <summary>A copy of the adventure for other computers. Its door stands in the settings.</summary>
     public static readonly Feature Backup = new("IconSave", "UI/Setting_Backup") { Door = EDoor.Elsewhere, Screen = UICloudSaveLoad.Template };
 
-    /// <summary>The rows above, as they stand.</summary>
-    public static readonly Feature[] All = [.. typeof(Features).GetFields().OrderBy(static row => row.MetadataToken).Select(static row => row.GetValue(null)).OfType<Feature>()];
+    /// <summary>The rows, as they stand.</summary>
+    public static Feature[] All => Lists.All;
 
-    public static readonly Feature[] Menu = [.. All.Where(static one => one.Door == EDoor.Menu)];
+    public static Feature[] Menu => Lists.Menu;
 
     /// <summary>At the upper right of the battle, from left to right.</summary>
-    public static readonly Feature[] Medals = [.. All.Where(static one => one.Door == EDoor.Medal)];
-
-    private static readonly Dictionary<EContents, Feature> ByContents = All.Where(static one => one.Contents != EContents.None).ToDictionary(static one => one.Contents);
+    public static Feature[] Medals => Lists.Medals;
 
     /// <summary>None for what the tables name and the game doesn't have yet.</summary>
-    public static Feature? Of(EContents contents) => ByContents.GetValueOrDefault(contents);
+    public static Feature? Of(EContents contents) => Lists.ByContents.GetValueOrDefault(contents);
+
+    /// <summary>Made after all rows, wherever those stand.</summary>
+    private static class Lists
+    {
+        public static readonly Feature[] All = [.. typeof(Features).GetFields().OrderBy(static row => row.MetadataToken).Select(static row => row.GetValue(null)).Cast<Feature>()];
+        public static readonly Feature[] Menu = [.. All.Where(static one => one.Door == EDoor.Menu)];
+        public static readonly Feature[] Medals = [.. All.Where(static one => one.Door == EDoor.Medal)];
+        public static readonly Dictionary<EContents, Feature> ByContents = All.Where(static one => one.Contents != EContents.None).ToDictionary(static one => one.Contents);
+    }
 }
