@@ -10,6 +10,7 @@ public interface IRunningGame
     void SaveStep();
 
     /// <summary>Shows what the player got, after what is being shown already.</summary>
+    /// <param name="callback">runs once she has put it away</param>
     void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback);
 
     /// <summary>The level of monsters in a side stage, 0 when nobody knows it; none on the main way.</summary>

@@ -40,6 +40,22 @@ public class HomeTests
     }
 
     [Fact]
+    public void Whoever_gives_something_hears_when_the_player_has_put_it_away()
+    {
+        using var home = new Home();
+        var (world, began) = (home.Player.World, home.Player.World.SystemTime());
+        world.SystemTime = () => began.AddSeconds(world.Clock.Now);
+        bool away = false;
+        GameManager.Instance.AddPurchaseCallBack([new(700002, 5)], () => away = true);
+        home.Player.Await(nameof(UIAcquisition));
+        home.Player.Seconds(1);
+        Assert.False(away);
+        home.Player.Tap("Ok");
+        home.Player.Seconds(1);
+        Assert.True(away);
+    }
+
+    [Fact]
     public void The_statuses_of_a_dragon_lead_to_the_guide()
     {
         using var home = new Home();

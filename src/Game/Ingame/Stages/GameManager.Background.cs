@@ -10,13 +10,13 @@ public partial class GameManager
     private DateTime today;
 
     /// <summary>Either goods or a message.</summary>
-    private readonly record struct PendingPopup(IReadOnlyList<ItemAmount>? Items, string Message = "");
+    private readonly record struct PendingPopup(IReadOnlyList<ItemAmount>? Items, string Message = "", Action? Callback = null);
 
     public void AddMessageCallback(string message) => popupQueue.Enqueue(new PendingPopup(null, message));
 
     public void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback = null)
     {
-        if (gains.Count > 0) popupQueue.Enqueue(new PendingPopup(gains));
+        if (gains.Count > 0) popupQueue.Enqueue(new PendingPopup(gains, Callback: callback));
     }
 
     public void RefreshMonthlyReward() => RefUIGame?.RefreshMonthlyReward();
@@ -88,7 +88,7 @@ public partial class GameManager
     private void ShowNextPopup()
     {
         if (UIManager.InstanceOrNone is not { } ui || !popupQueue.TryDequeue(out var next)) return;
-        if (next.Items is not null) ui.OpenUIAcquisition(next.Items, null);
+        if (next.Items is not null) ui.OpenUIAcquisition(next.Items, next.Callback);
         else Tell(ui, next.Message);
     }
 
