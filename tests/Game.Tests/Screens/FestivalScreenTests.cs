@@ -92,6 +92,19 @@ public sealed class FestivalScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_festival_shop_counts_at_once_what_monsters_drop_meanwhile()
+    {
+        Open("open_shop");
+        var button = visit.Player.World.Root.All<PayableButton>().First(static one => one.Name == "Buy1");
+        Assert.True(button.Short);
+        new Drop(0, 781002, 1000).Credit();
+        Assert.False(button.Short);
+        UIManager.Close();
+        visit.Player.Seconds(1);
+        Assert.Null(GameManager.Instance.RefreshEventWealthDelegate);
+    }
+
+    [Fact]
     public void A_festival_elsewhere_shows_the_way_once_that_is_open()
     {
         Open("open_link");

@@ -33,6 +33,19 @@ public sealed class UITotalEvent_Shop : EventPage
         ]);
     }
 
+    /// <summary>Monsters go on dropping it meanwhile.</summary>
+    protected override void WhenLive()
+    {
+        base.WhenLive();
+        GameManager.Instance.RefreshEventWealthDelegate += Refresh;
+    }
+
+    protected override void WhenStill()
+    {
+        base.WhenStill();
+        if (GameManager.InstanceOrNone is { } game) game.RefreshEventWealthDelegate -= Refresh;
+    }
+
     public override void Refresh()
     {
         int now = ItemsData.Instance.GetItemCount(money);
