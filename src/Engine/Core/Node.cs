@@ -18,7 +18,7 @@ public partial class Node
 
     public string Name { get; set; }
 
-    /// <summary>What kind it is, for searches and collisions.</summary>
+    /// <summary>What kind it is, for collisions.</summary>
     public string Tag { get; set; } = "";
 
     public Vector2 Position { get; set; }
@@ -74,17 +74,13 @@ public partial class Node
                 foreach (var found in child.All<T>(evenInactive)) yield return found;
     }
 
-    public Node? FindBelow(string name) => FindBelow(name, static node => node.Name);
-
-    public Node? FindTag(string tag) => FindBelow(tag, static node => node.Tag);
-
-    private Node? FindBelow(string sought, Func<Node, string> what)
+    public Node? FindBelow(string name)
     {
         foreach (var child in children)
         {
             if (!child.Counts()) continue;
-            if (what(child) == sought) return child;
-            if (child.FindBelow(sought, what) is { } found) return found;
+            if (child.Name == name) return child;
+            if (child.FindBelow(name) is { } found) return found;
         }
         return null;
     }
