@@ -7,8 +7,6 @@ public static class GameStart
     {
         using var entered = world.Enter();
         GameAssets.Serve(world, GameFiles.Find());
-        // The largest picture of all: the battle would wait for it.
-        _ = EffectLibrary.Of(world).LoadPictures();
         world.Scenes.Add(SceneLogo.Template, Localization.LoadAsync);
         world.Scenes.Add(SceneMain.Template);
 

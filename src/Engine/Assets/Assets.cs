@@ -8,6 +8,7 @@ public sealed class Assets : IDisposable
 {
     private readonly World world;
     private readonly Dictionary<Type, Delegate> sources = [];
+    private readonly Dictionary<(Type, string), Task> expected = [];
 
     internal Assets(World world) => this.world = world;
 
@@ -19,8 +20,17 @@ public sealed class Assets : IDisposable
             : source;
     }
 
+    /// <summary>Loads these at the same time. Whoever asks for one after the other would wait for each, often until a picture is drawn.</summary>
+    public void Expect<T>(IEnumerable<string> addresses) where T : class
+    {
+        foreach (string address in addresses) expected[(typeof(T), address)] = Bring<T>(address);
+    }
+
     /// <summary>Loads aside and comes back to the world's thread.</summary>
-    public async Task<T?> Load<T>(string address) where T : class
+    public Task<T?> Load<T>(string address) where T : class =>
+        expected.Remove((typeof(T), address), out var coming) ? (Task<T?>)coming : Bring<T>(address);
+
+    private async Task<T?> Bring<T>(string address) where T : class
     {
         if (!sources.TryGetValue(typeof(T), out var source)) return null;
         var open = world.Load();

@@ -25,6 +25,10 @@ public sealed class GameFiles
     /// <summary>A file that the build made.</summary>
     public string Cooked(string path) => Path.Combine(cooked, path);
 
+    /// <summary>The names of all tables.</summary>
+    public IEnumerable<string> Tables => new[] { Asset("tables"), Cooked("tables") }
+        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.csv")).Select(static file => Path.GetFileNameWithoutExtension(file)).Distinct();
+
     /// <summary>A table: one that people write comes as it is, one that follows a formula is made by the build.</summary>
     public string Table(string name) => File.Exists(Asset($"tables/{name}.csv")) ? Asset($"tables/{name}.csv") : Cooked($"tables/{name}.csv");
 }

@@ -13,7 +13,7 @@ public sealed class Sprites : IDisposable
     private readonly GraphicsResources? graphics;
     private readonly Dictionary<string, SpriteArt> all = [];
     private readonly Dictionary<string, Lazy<Sheet?>> lasting;
-    private readonly HashSet<string> asked = [];
+    private readonly Dictionary<string, Task<Sheet?>> asked = [];
     private readonly Dictionary<string, Guest> guests = [];
     private bool readsAside;
 
@@ -63,17 +63,24 @@ public sealed class Sprites : IDisposable
 
     private void Ask(string set, World world)
     {
-        if (readsAside && asked.Add(set)) _ = Bring(set, world);
+        if (readsAside) _ = LoadSet(set, world);
     }
 
-    private async Task Bring(string set, World world)
+    /// <summary>One of the lasting sheets, read aside and taken to the card. It stays in memory whoever asks for it.</summary>
+    public Task<Sheet?> LoadSet(string set, World world)
+    {
+        if (!lasting.TryGetValue(set, out var sheet)) return Task.FromResult<Sheet?>(null);
+        if (!asked.TryGetValue(set, out var bringing)) asked[set] = bringing = Bring(sheet, world);
+        return bringing;
+    }
+
+    private static async Task<Sheet?> Bring(Lazy<Sheet?> wanted, World world)
     {
         using var open = world.Load();
-        if (await LoadSet(set) is { } sheet) world.Find<GraphicsResources>()?.Prepare(sheet);
+        var sheet = await Task.Run(() => wanted.Value);
+        if (sheet is not null) world.Find<GraphicsResources>()?.Prepare(sheet);
+        return sheet;
     }
-
-    /// <summary>One of the lasting sheets. It stays in memory whoever asks for it.</summary>
-    public Task<Sheet?> LoadSet(string set) => lasting.TryGetValue(set, out var sheet) ? Task.Run(() => sheet.Value) : Task.FromResult<Sheet?>(null);
 
     /// <summary>Brings a picture into memory before somebody shows it. It stays there until it is released.</summary>
     public async Task<KeptPicture?> Keep(string name, World world)

@@ -26,6 +26,9 @@ public sealed class PlaceStore(GameFiles files) : Component
     /// </summary>
     public void Keep(string name) { if (World.Find<GraphicsResources>() is { HasCard: true }) Open(name); }
 
+    /// <summary>Reads it before somebody shows it.</summary>
+    public void Expect(string name) => Close(Open(name));
+
     internal PlaceData Open(string name)
     {
         if (!places.TryGetValue(name, out var place))

@@ -23,6 +23,8 @@ public sealed class LoadingPanel : Widget
         Add(new Teller());
     }
 
+    public float Share => bar.Value;
+
     /// <param name="share">from 0 to 1</param>
     /// <param name="text">key of what is being done</param>
     public void Show(float share, string text)

@@ -8,7 +8,10 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
     private const float FadeDuration = 0.4f, PicturesPatience = 2;
 
     /// <summary>A start that is over sooner leads straight into the battle: the title would only flash.</summary>
-    private const float ShortStart = 0.5f;
+    private const float ShortStart = 0.7f;
+
+    /// <summary>From this share on the start takes only a moment more, and the title would flash as well.</summary>
+    private const float NearlyLoaded = 0.6f;
 
     private bool fading;
     private Routine? titleEnding;
@@ -47,10 +50,13 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
         if (layer.Opacity <= 0) layer.Active = false;
     }
 
-    private bool IsTitleLoading => title.Exists() && title.Active && title.All<ILoadsPictures>().Any(static one => !one.IsLoaded);
+    private bool HasTitle => title.Exists() && title.Active;
+
+    /// <summary>It shows, but not all of it yet.</summary>
+    public static bool IsTitleLoading => Instance is { HasTitle: true } ui && ui.title.All<ILoadsPictures>().Any(static one => !one.IsLoaded);
 
     /// <summary>It only shows how far the start is, and asks nothing.</summary>
-    private bool IsTitleBusy => title.Exists() && title.Active && start.Active;
+    private bool IsTitleBusy => HasTitle && start.Active;
 
     private Steps AwaitPictures(GraphicsResources graphics)
     {
@@ -59,7 +65,8 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
         bool IsEarly()
         {
             double passed = World.Clock.Now - asked;
-            return passed < PicturesPatience && (graphics.Waiting > 0 || IsTitleLoading) || passed < ShortStart && IsTitleBusy;
+            return passed < PicturesPatience && (HasTitle ? IsTitleLoading || IsTitleBusy && start.Share >= NearlyLoaded : graphics.Waiting > 0)
+                || passed < ShortStart && IsTitleBusy;
         }
         graphics.InHurry = true;
         while (titleEnding == before && IsEarly()) yield return null;
@@ -81,11 +88,11 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 
     private Widget Layer(FadeType type) => type == FadeType.Loading ? loading : fader;
 
-    private Steps Fade(Widget layer, float to)
+    private Steps Fade(Widget layer, float to, float seconds = FadeDuration)
     {
         if (fading) yield break;
         fading = layer.Touchable = true;
-        float speed = Math.Abs(layer.Opacity - to) / FadeDuration;
+        float speed = Math.Abs(layer.Opacity - to) / seconds;
         while (fading && layer.Opacity != to)
         {
             float step = speed * World.Clock.Delta;
@@ -127,13 +134,14 @@ public sealed partial class ScreenFader : MonoSingleton<ScreenFader>, IComesWith
 
     private Steps EndTitle()
     {
-        // It may just be appearing.
+        // It may just be appearing, and then goes no slower than it came.
         if (fading)
         {
             fading = false;
             yield return null;
         }
-        yield return Wait.For(FadeSceneOut(FadeType.Black));
+        fader.Active = true;
+        yield return Wait.For(Fade(fader, 1, FadeDuration * (1 - fader.Opacity)));
         title.Destroy();
         titleDone?.Invoke();
     }

@@ -5,10 +5,12 @@ namespace Emberwild.Game;
 /// <summary>The title: the Ember among its lands, the lettering, and dragons that pass by. Screens lay their buttons over it.</summary>
 public sealed class TitleView : Widget
 {
+    public const string Land = "Title";
+
     private static readonly string[] Travellers =
         ["vulkarin_03", "auroriel_03", "ondro_02", "sylvette_02", "pangpang_02", "bandi_02", "tori_02", "jinju_02"];
 
-    private readonly Place place = new("Title");
+    private readonly Place place = new(Land);
     private readonly Widget company;
 
     public TitleView() : base("TitleView")

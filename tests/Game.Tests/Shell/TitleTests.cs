@@ -30,9 +30,10 @@ public class TitleTests
 
     /// <summary>Else she sees her dragons stand in the dark, and the land appear all at once.</summary>
     [Theory]
-    [InlineData(0.1f)]      // seconds until the game is loaded: the title couldn't be seen yet
-    [InlineData(0.7f)]      // it is just appearing
-    public void After_the_title_it_stays_dark_until_the_battle_stands(float loaded)
+    [InlineData(0.1f, 0.1f, false)]
+    [InlineData(0.9f, 0.1f, true)]      // it is just appearing
+    [InlineData(0.9f, 0.8f, false)]     // the game was nearly loaded before that
+    public void After_the_title_it_stays_dark_until_the_battle_stands(float loaded, float share, bool appears)
     {
         var world = Content.NewWorld();
         using var player = new Player(world);
@@ -49,14 +50,14 @@ public class TitleTests
         {
             ScreenFader.Template.Make(world.Root);
             ScreenFader.StartTransitionTitle();
-            ScreenFader.ShowStart(0.1f, "UI/Title_LoadConnect");
+            ScreenFader.ShowStart(share, "UI/Title_LoadConnect");
             ScreenFader.DirectFadeSceneOut(ScreenFader.FadeType.Black);
             Uncover();
         });
         player.Seconds(loaded);
-        Assert.Equal(loaded > 0.5f, Darkness() < 1);
+        Assert.Equal(appears, Darkness() < 1);
         Do(static () => ScreenFader.EndTransitionTitle());
-        player.Until(static () => ScreenFader.IsTitleEnd, "the end of the title", 0.5f);
+        player.Until(static () => ScreenFader.IsTitleEnd, "the end of the title", 0.3f);
         player.Seconds(1);
         Assert.Equal(1, Darkness());
         Do(Uncover);

@@ -47,6 +47,8 @@ public partial class GameManager
         RefreshStageClear();
         yield return RefGameDirector.FadeIn();
         World.Log.Info("The battle begins");
+        // Only now, or the battle would wait for them.
+        _ = UIManager.InstanceOrNone?.LoadSpriteAtlas();
         QuestsData.Instance.SetSyncMission();
         StartBackgroundRoutines();
         yield return Wait.For(GreetPlayer());

@@ -15,6 +15,7 @@ public sealed class DataManager : MonoSingleton<DataManager>
         string name = "";
         try
         {
+            TableShelf.Expect();
             foreach (var domain in Domains)
             {
                 var data = domain();

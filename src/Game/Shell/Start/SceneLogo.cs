@@ -20,6 +20,7 @@ public sealed class SceneLogo : ZelmarScene
     private Steps ShowLogos()
     {
         AudioController.Instance.PlayLogo();
+        PlaceStore.Of(World).Expect(TitleView.Land);
         foreach (string logo in LogoArray)
         {
             image.Sprite = logo;

@@ -32,7 +32,7 @@ public sealed partial class SceneMain : ZelmarScene
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
         var strokes = World.Find<GraphicsResources>() is { HasCard: true } ? new FirstStrokes() : null;
         if (strokes is not null) Node.Children.Add(strokes);
-        var effects = EffectLibrary.Of(World).LoadPictures();
+        Run(LoadEffects());
         yield return Wait.For(Insist(Backend.Initialize, FriendServer.FindChosen(Preferences) is null ? null : PlayHere));
         if (!Preferences.Has(PrefsKeys.FirstTime)) BeginAfterInstallation();
         if (!Preferences.Has(PrefsKeys.PolicyAgree)) yield return Wait.For(AskForConsent());
@@ -67,10 +67,17 @@ public sealed partial class SceneMain : ZelmarScene
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         StartManagers();
-        yield return effects;
+        yield return EffectLibrary.Of(World).LoadPictures();
         strokes?.Destroy();
         World.Log.Info("The player's game is loaded");
         yield return Wait.For(EnterBattle());
+    }
+
+    /// <summary>The largest pictures of all come after those of the title.</summary>
+    private Steps LoadEffects()
+    {
+        while (ScreenFader.IsTitleLoading) yield return null;
+        _ = EffectLibrary.Of(World).LoadPictures();
     }
 
     /// <summary>The start goes on once the player wants to begin anew. A folder that can't be looked into counts as empty.</summary>

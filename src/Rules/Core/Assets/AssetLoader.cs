@@ -34,7 +34,7 @@ public static class AssetLoader
     public static Task<KeptPicture?> LoadTextureAsync(string textureImg) => Sprites.Of(World.Current).Keep(textureImg, World.Current);
 
     /// <summary>The sheet of many small pictures.</summary>
-    public static Task<Sheet?> LoadSpriteAtlasAsync(string atlasName) => Sprites.Of(World.Current).LoadSet(atlasName);
+    public static Task<Sheet?> LoadSpriteAtlasAsync(string atlasName) => Sprites.Of(World.Current).LoadSet(atlasName, World.Current);
 
     public static void Release(object? asset) => AddressableLoader.Release(asset);
 

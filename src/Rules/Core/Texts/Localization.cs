@@ -23,9 +23,9 @@ public sealed class Localization(World world)
     {
         var (texts, log) = (LocalizeText.Texts, World.Current.Log);
         var tables = new List<CsvTable>();
-        foreach (string file in Files)
+        foreach (var (file, reading) in Files.Select(static file => (file, CsvReader.LoadAsync("Texts/" + file))).ToArray())
         {
-            try { tables.Add(await CsvReader.LoadAsync("Texts/" + file)); }
+            try { tables.Add(await reading); }
             catch (Exception e) when (e is IOException or InvalidDataException) { log.Damage($"The texts \"{file}\" can't be read", e); }
         }
         texts.Add([.. tables]);

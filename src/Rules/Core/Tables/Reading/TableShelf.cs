@@ -17,6 +17,12 @@ public sealed class TableShelf
         }
     }
 
+    /// <summary>All tables are about to be read.</summary>
+    public static void Expect()
+    {
+        if (Here.tables.IsEmpty) World.Current.Assets.Expect<string>(GameFiles.Find().Tables);
+    }
+
     /// <summary>The rows of a table in file order. A table that is missing or has a wrong cell fails.</summary>
     public static async Task<IReadOnlyList<T>> LoadAsync<T>(string table, Func<CsvRow, T> make)
     {
