@@ -186,7 +186,11 @@ public class GuideTests(ITestOutputHelper output)
                 decks.SaveDeck(EDeckType.Main);
                 GameManager.Instance.ReloadDragonAndRestartStage();
             }),
-            ("lucky_acorn", () => relics.AddRelic(321003, 1)!.Lv = 20),
+            ("lucky_acorn", () =>
+            {
+                relics.AddAllRelic(3);
+                relics.RelicObjectDic[321003].Lv = 20;
+            }),
             ("past_the_limit", () => dragons.DragonObjectDic[Tori].Stack = 0),
         ];
         var guest = new Guest(home.Player, output.WriteLine);

@@ -38,6 +38,7 @@ public sealed partial class DragonList : Picture
         filter.Initialize(allDragons);
         scrollView.SetItems(DataList);
         sorter.HandleClick();
+        scrollView.BringIntoView(static dragon => GuideMission.IsAbout(dragon.Id));
         Add(new Watch(this));
     }
 

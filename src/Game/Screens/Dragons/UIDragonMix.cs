@@ -10,8 +10,11 @@ public sealed partial class UIDragonMix : ZelmarUI
     }
 
     /// <summary>The red dot on the door speaks of what can be mixed now.</summary>
-    public override void OnStart() =>
-        scrollView.BringIntoView(Math.Max(0, scrollView.DataList.FindIndex(static recipe => DragonsData.Instance.AvailableMix(recipe, showToast: false))));
+    public override void OnStart()
+    {
+        scrollView.BringIntoView(static recipe => DragonsData.Instance.AvailableMix(recipe, showToast: false));
+        scrollView.BringIntoView(static recipe => GuideMission.IsAbout(recipe.MixDragon));
+    }
 
     public override void OnShow() => scrollView.Refresh();
 

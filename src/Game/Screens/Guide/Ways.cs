@@ -59,7 +59,8 @@ public static class Ways
         [QuestBehaviour.relic_summon] = [Menu, Door(EContents.Relic), Called("Tab1", nameof(UIRelic)), Called("One", nameof(UIRelic))],
         [QuestBehaviour.relic_lvup] =
             [Menu, Door(EContents.Relic), Called("Tab0", nameof(UIRelic)),
-                static widget => widget is UIRelicItem { ItemData.Id: var relic } && relic == GuideMission.About, Called("LevelUp", nameof(UIRelic))],
+                static widget => widget is UIRelicItem { ItemData.Id: var relic } && relic == GuideMission.About,
+                static widget => widget.Name == "LevelUp" && World.Current.Root.All<UIRelicEnhance>().FirstOrDefault()?.Shown?.Id == GuideMission.About],
         [QuestBehaviour.mix_drg] = [Menu, Door(EContents.DragonMix),
             static widget => widget.Name == $"Mix{GuideMission.About}", Called("Ok", nameof(PopupMessageWithItem))],
         [QuestBehaviour.use_yellow_stone] = [Called("AllOut")],

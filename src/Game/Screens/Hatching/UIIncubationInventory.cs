@@ -43,6 +43,7 @@ public sealed class UIIncubationInventory : Panel
     {
         Read();
         list.SetItems(eggs, fromStart: true);
+        list.BringIntoView(static egg => GuideMission.IsAbout(egg.Id));
     }
 
     /// <summary>Eggs have come or gone. The list stays where it is.</summary>

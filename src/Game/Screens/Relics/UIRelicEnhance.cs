@@ -3,7 +3,8 @@ namespace Emberwild.Game;
 /// <summary>The shelves with all relics. The chosen one stands above and can be raised, a level with each press.</summary>
 public sealed partial class UIRelicEnhance : Widget
 {
-    private Relic? shownRelic;
+    /// <summary>The one that the button raises.</summary>
+    public Relic? Shown { get; private set; }
 
     /// <summary>Leads to where there are more.</summary>
     public Action? OpenShop { get; set; }
@@ -14,6 +15,7 @@ public sealed partial class UIRelicEnhance : Widget
         scrollView.OnClickItem -= HandleClick;
         scrollView.OnClickItem += HandleClick;
         RelicList.Fill(scrollView, onObject, emptyObject, SetRelicInfo, static relic => relic.CanRise);
+        scrollView.BringIntoView(static relic => GuideMission.IsAbout(relic.Id));
         QuestTracker.Instance.AddQuestCount(QuestBehaviour.relic, 1);
     }
 
@@ -25,8 +27,8 @@ public sealed partial class UIRelicEnhance : Widget
 
     private void SetRelicInfo(Relic relic)
     {
-        bool changed = shownRelic != relic;
-        shownRelic = relic;
+        bool changed = Shown != relic;
+        Shown = relic;
         refRelicInfoUI.SetInfo(relic);
         UIRelicItem.RefreshGauge(refProgressBar, relic, atOnce: changed);
         if (relic.IsMaxLv)
@@ -40,7 +42,7 @@ public sealed partial class UIRelicEnhance : Widget
 
     private void HandleBtnLvUp()
     {
-        if (shownRelic is not { } relic || !relic.CanLevelUp(showToast: true)) return;
+        if (Shown is not { } relic || !relic.CanLevelUp(showToast: true)) return;
         int copies = RelicsData.Instance.StackForLevelUp(relic);
         if (!relic.LevelUp(copies, RelicsData.Instance.GoldForLevelUp(relic))) return;
         LogManager.Instance.UseRelicLog(relic.Id, copies, EItemLogReason.UNKNOWN);

@@ -14,6 +14,9 @@ public static class GuideMission
     /// <summary>The dragon, egg, piece or relic that it is about, or 0.</summary>
     public static int About => Step?.About ?? 0;
 
+    /// <summary>Long lists open where it stands.</summary>
+    public static bool IsAbout(int id) => Open?.About == id;
+
     private static Dragon? Pupil => DragonsData.Instance.FindDragonDataById(About);
 
     /// <summary>Whoever has been shown around has all of it.</summary>

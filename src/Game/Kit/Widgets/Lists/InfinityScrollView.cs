@@ -19,6 +19,7 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
     private bool arrives, hasSelection;
     private T? selected;
     private float length;
+    private int? awaited;
 
     public Vector2 CellSize { get; init; } = new(Sizes.Cell);
     public Vector2 Spacing { get; init; } = new(Space.Small);
@@ -126,10 +127,18 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
         OnClickItem?.Invoke(DataList[index]);
     }
 
+    /// <summary>Where there is no room yet, as soon as there is.</summary>
     public void BringIntoView(int index)
     {
         float at = index / LineCount * LineStep;
+        awaited = Room > 0 ? null : index;
         if (area is not null && Room > 0 && (at < area.Offset || at + LineStep > area.Offset + Room)) area.Offset = at;
+    }
+
+    /// <summary>The first such record, if there is one.</summary>
+    public void BringIntoView(Predicate<T> wanted)
+    {
+        if (DataList.FindIndex(wanted) is >= 0 and var index) BringIntoView(index);
     }
 
     public void ClickRelicItem(int relicId) => ClickItemAt(DataList.FindIndex(item => item is Relic relic && relic.Id == relicId));
@@ -163,6 +172,7 @@ public sealed class InfinityScrollView<T>(Func<Widget> makeItem, bool isHorizont
             Follow();
         }
         base.Arrange();
+        if (awaited is { } index && Room > 0) BringIntoView(index);
     }
 
     private void Grow(int lines)
