@@ -48,6 +48,21 @@ public sealed class HatchingTests : IDisposable
         Assert.Equal([ItemsData.TUTORIAL_EGG_ID, WaterEgg, WaterEgg], Hatchery.Incubators.Select(static nest => nest.EggsID));
     }
 
+    [Fact]
+    public void The_last_free_incubator_waits_for_the_egg_that_the_guide_asks_for()
+    {
+        Guest.PutAt("the_first_egg");
+        Items.AddEggItem(WaterEgg, 5);
+        AutoHatcher.Choose(WaterEgg);
+        AutoHatcher.Instance.ProcessAutoHatching();
+        Assert.Equal([WaterEgg, WaterEgg, 0], Hatchery.Incubators.Select(static nest => nest.EggsID));
+        Assert.Equal((true, false), (GuideMission.KeepsIncubatorFrom(FireEgg), GuideMission.KeepsIncubatorFrom(ItemsData.TUTORIAL_EGG_ID)));
+        Nest(2).Clear();
+        Lay(ItemsData.TUTORIAL_EGG_ID, 3);
+        AutoHatcher.Instance.ProcessAutoHatching();
+        Assert.Equal([WaterEgg, ItemsData.TUTORIAL_EGG_ID, WaterEgg], Hatchery.Incubators.Select(static nest => nest.EggsID));
+    }
+
     /// <summary>Whoever is killed goes on with what one of the saves took.</summary>
     [Fact]
     public void Eggs_that_open_by_themselves_are_never_lost_or_paid_twice_in_any_save()

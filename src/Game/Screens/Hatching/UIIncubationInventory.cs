@@ -81,7 +81,8 @@ public sealed class UIIncubationInventory : Panel
     private void OnClickStartIncubate()
     {
         if (SelectedEgg is not { } egg) return;
-        if (UserData.Instance.IsEmptyIncubation())
+        if (GuideMission.KeepsIncubatorFrom(egg.Id)) GameUtils.Refuse("LAST_INCUBATOR_IS_KEPT");
+        else if (UserData.Instance.IsEmptyIncubation())
             UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("START_INCUBATION"), () => StartIncubate(egg.TableInfo), static () => { });
         else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("FULL_INCUBATION_BOX"));
     }

@@ -79,6 +79,11 @@ public static class GuideMission
 
     public static bool IsLaid(int egg) => Hatchery.Incubators.Any(one => one.EggsID == egg);
 
+    /// <summary>The last free incubator waits for the egg that it is about. With others in all of them she would wait long.</summary>
+    public static bool KeepsIncubatorFrom(int egg) =>
+        Open is { QuestType: QuestBehaviour.position_egg or QuestBehaviour.incubate_egg, About: not 0 } step && step.About != egg
+            && !IsLaid(step.About) && Hatchery.Incubators.Count(static one => one.IsEmpty) == 1;
+
     /// <summary>For an egg that holds one certain dragon.</summary>
     public static bool HasHatched(int egg) => DragonsData.Instance.ExistDragon(ItemsData.Instance.ItemEggInfoDic[egg].SpecificId);
 

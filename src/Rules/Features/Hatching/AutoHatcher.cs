@@ -43,7 +43,7 @@ public sealed class AutoHatcher : Singleton<AutoHatcher>
 
     private bool Refill()
     {
-        if (!ItemsData.Instance.ItemEggInfoDic.TryGetValue(Me.AutoHatchingEggID, out var egg)) return false;
+        if (!ItemsData.Instance.ItemEggInfoDic.TryGetValue(Me.AutoHatchingEggID, out var egg) || GuideMission.KeepsIncubatorFrom(egg.id)) return false;
         if (Me.StartIncubate(egg.id, egg.HatchingStage)) return true;
         lackOfEgg |= Me.IsEmptyIncubation();
         return false;
