@@ -63,6 +63,22 @@ public sealed class HatchingTests : IDisposable
         Assert.Equal([WaterEgg, ItemsData.TUTORIAL_EGG_ID, WaterEgg], Hatchery.Incubators.Select(static nest => nest.EggsID));
     }
 
+    /// <summary>In an incubator, in the basket, or not found yet.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 1)]
+    [InlineData(false, 0)]
+    public void Who_speaks_in_a_story_comes_out_of_his_egg_wherever_it_is(bool isLaid, int eggs)
+    {
+        Items.AddEggItem(ItemsData.TUTORIAL_EGG_ID, eggs);
+        if (isLaid) Me.StartIncubate(ItemsData.TUTORIAL_EGG_ID, 3);
+        Assert.Null(GuideGifts.WakeSpeaker(["pado", "maribel", ""]));
+        string[] speakers = ["pado", "ondro"];
+        Assert.NotNull(Hatchery.Hatch(GuideGifts.WakeSpeaker(speakers)!, EItemLogReason.D_INCUBATE_EGG_END));
+        Assert.Equal((true, 0), (GuideMission.HasHatched(ItemsData.TUTORIAL_EGG_ID), Eggs));
+        Assert.Null(GuideGifts.WakeSpeaker(speakers));
+    }
+
     /// <summary>Whoever is killed goes on with what one of the saves took.</summary>
     [Fact]
     public void Eggs_that_open_by_themselves_are_never_lost_or_paid_twice_in_any_save()

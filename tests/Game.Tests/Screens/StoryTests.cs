@@ -35,7 +35,11 @@ public class StoryTests
         player.Seconds(1);
         Assert.False(UIManager.IsExistUI(UIDialogue.Template), "Two speak at once");
 
+        // Who speaks in it still sat in his egg.
         TutorialManager.Instance.IsPlayingDialogue = false;
+        player.Await(nameof(UIIncubationResult));
+        Assert.True(GuideMission.HasHatched(ItemsData.TUTORIAL_EGG_ID));
+        player.Tap("Close");
         player.Await(nameof(UIDialogue));
         for (int i = 0; i < 20 && UIManager.IsExistUI(UIDialogue.Template); i++)
         {

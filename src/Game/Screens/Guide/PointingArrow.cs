@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 
 /// <summary>
 /// Shows what to press next. It stands where it hides least, follows its button, hops beside it, and hides when that can't
-/// be pressed. For a number that grows until there it makes way.
+/// be pressed. When a number grows until there, it makes way.
 /// </summary>
 public sealed class PointingArrow : Picture
 {

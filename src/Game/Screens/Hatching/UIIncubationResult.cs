@@ -14,12 +14,14 @@ public sealed partial class UIIncubationResult : UIReveal
     private string figure = "";
 
     /// <summary>Opens a ready egg. Who comes belongs to the player at once, and is shown as soon as that is saved.</summary>
-    public static void Hatch(Incubation incubator)
+    /// <param name="greeted">the player has seen who it is</param>
+    public static void Hatch(Incubation incubator, Action? greeted = null)
     {
         if (Hatchery.EggIn(incubator) is not { } egg || Hatchery.Hatch(incubator, EItemLogReason.D_INCUBATE_EGG_END) is not { } dragon) return;
         AudioController.Instance.PlaySound(ESound.incubate);
         UIIncubation.TellChange();
-        UIManager.WhenSaved(() => UIManager.Instance.InTurn(Template, () => UIManager.Open<UIIncubationResult>(Template)?.SetSummonDragonInfo(egg, dragon.Id)));
+        UIManager.WhenSaved(() => UIManager.Instance.InTurn(Template, () =>
+            UIManager.Open(Template, greeted)?.Get<UIIncubationResult>()!.SetSummonDragonInfo(egg, dragon.Id)));
     }
 
     public void SetSummonDragonInfo(EggItemInfo egg, int dragonId)

@@ -77,9 +77,14 @@ public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
         if (TutorialsData.Instance.GetStoryBookDialogue(step.DialogueId) is { Count: > 0 } lines) Run(Play(lines, step.Attr));
     }
 
-    private static Steps Play(IReadOnlyList<TutorialStepInfo> lines, EAttr land)
+    private Steps Play(IReadOnlyList<TutorialStepInfo> lines, EAttr land)
     {
         for (bool waited = false; SomebodySpeaks || waited && UIManager.Instance.ExistStackUI; waited = true) yield return null;
+        if (GuideGifts.WakeSpeaker(lines.Select(static line => line.ResCode)) is { } nest)
+        {
+            UIIncubationResult.Hatch(nest, () => Run(Play(lines, land)));
+            yield break;
+        }
         if (UIManager.Open<UIDialogue>(UIDialogue.Template) is not { } scene) yield break;
         scene.Land = land;
         scene.Tell(lines);

@@ -77,6 +77,24 @@ public static class GuideGifts
         Hatchery.MakeRoom();
     }
 
+    /// <summary>
+    /// Whoever speaks in a story has hatched by then: the egg that the guide brings may have been left lying, or not even been
+    /// found. None unless one of them still sits in it.
+    /// </summary>
+    public static Incubation? WakeSpeaker(IEnumerable<string> speakers)
+    {
+        const int Egg = ItemsData.TUTORIAL_EGG_ID;
+        string who = DragonsData.Instance.DragonInfoDic[ItemsData.Instance.ItemEggInfoDic[Egg].SpecificId].code;
+        if (GuideMission.HasHatched(Egg) || !speakers.Contains(who)) return null;
+        if (Hatchery.Incubators.FirstOrDefault(static one => one.EggsID == Egg) is { } nest) nest.ReduceRemainStage(nest.RemainStage);
+        else
+        {
+            ItemsData.Instance.UseEgg(Egg, 1);
+            (nest = new Incubation()).StartIncubation(Egg, 0);
+        }
+        return nest;
+    }
+
     private static void GiveEggs(int needed) => Give(PlainEgg, needed - ItemsData.Instance.GetShowInventoryEggList(EAttr.None).Sum(static egg => egg.Cnt));
 
     /// <summary>Nobody waits long for a knock that she was told of. The best eggs come first.</summary>
