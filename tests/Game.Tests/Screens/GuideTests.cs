@@ -239,6 +239,7 @@ public class GuideTests(ITestOutputHelper output)
         string[] missions =
         [
             "on_the_house", "tickle_the_horns", "blow_the_dust_off", "horn_practice", "all_five_parts", "toris_big_day", "a_helpful_wind", "into_a_dream", "somebody_is_awake",
+            "past_the_limit", "a_shiny_acorn",
         ];
         foreach (string step in missions)
         {

@@ -79,6 +79,9 @@ public sealed class RelicScreenTests : IDisposable
         visit.Tap("Add");
         Guest.PutAt("blow_the_dust_off");
         Assert.Equal(80, RelicSummon.PriceOf(1));
+        // Barnaby hasn't asked for these yet, and none would count.
+        Guest.PutAt("old_crumbs");
+        Assert.Equal(90, RelicSummon.PriceOf(1));
         visit.Tap("Tab0");
         Assert.Empty(Relics.listSelectRelic);
     }

@@ -44,7 +44,8 @@ public sealed partial class DragonsData
     public int DragonStackForEliteUp(PlayableCharacter character) => EliteRow(character, character.Elite)?.needCount ?? NoRowStack;
 
     public int GoldForEliteUp(PlayableCharacter character) =>
-        EliteRow(character, character.Elite) is { } row ? Discounted(row.goldSeed, EBonusType.none) : NoRowGold;
+        EliteRow(character, character.Elite) is { } row
+            ? GuideHelp.Price(QuestBehaviour.dragon_eliteup, Discounted(row.goldSeed, EBonusType.none), character.Id) : NoRowGold;
 
     private DragonEliteInfo? EliteRow(PlayableCharacter character, int elite)
     {

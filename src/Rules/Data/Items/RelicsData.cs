@@ -55,7 +55,7 @@ public sealed class RelicsData : ZelmarData<RelicsData>, IPermanentData
     {
         int gold = LevelRow(relic).goldSeed * ((int)relic.Rank + 1);
         BonusManager.Instance.ApplyGoldDiscount(ref gold, EBonusType.none);
-        return gold;
+        return GuideHelp.Price(QuestBehaviour.relic_lvup, gold, relic.Id);
     }
 
     private RelicLevelInfo LevelRow(Relic relic) => RelicLevelInfoList[Math.Clamp(relic.Lv - 1, 0, RelicLevelInfoList.Count - 1)];

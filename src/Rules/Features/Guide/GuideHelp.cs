@@ -19,11 +19,15 @@ public static class GuideHelp
     public static int Price(ETutorialSpecial free, int cost, int? about = null) =>
         Open is { } step && step.Special == free && (about ?? step.About) == step.About ? 0 : cost;
 
+    /// <summary>The same for the very thing that the mission asks for.</summary>
+    public static int Price(QuestBehaviour asked, int cost, int about) =>
+        GuideMission.Asked is { } step && step.QuestType == asked && step.About == about ? 0 : cost;
+
     /// <summary>Up to this level the training of a dragon's parts is paid.</summary>
     public static int PaidTraining(int dragon) => Open is { } step && step.About == dragon ? step.TrainTo : 0;
 
     /// <summary>One at a time.</summary>
-    public static bool PaysRelic => Open is { QuestType: QuestBehaviour.relic_summon };
+    public static bool PaysRelic => GuideMission.Asked is { QuestType: QuestBehaviour.relic_summon };
 
     public static bool PaysDoor(int rift) => rift == FirstRift && Open is { QuestType: QuestBehaviour.open_rift_dungeon or QuestBehaviour.enter_rift };
     public static bool PaysRoom(int rift) => rift == FirstRift && Open is { QuestType: QuestBehaviour.enter_rift };

@@ -11,6 +11,9 @@ public static class GuideMission
     /// <summary>The same while there is something left to do.</summary>
     public static TutorialStepRecord? Open => Step is { IsMission: true } step && Progress.CurrProgress < step.QuestValue ? step : null;
 
+    /// <summary>The same once she was asked for it: before that nothing counts, and what is free would be so without an end.</summary>
+    public static TutorialStepRecord? Asked => Open is { } step && (Progress.IsAsked || step.LineKey.Length == 0) ? step : null;
+
     /// <summary>The dragon, egg, piece or relic that it is about, or 0.</summary>
     public static int About => Step?.About ?? 0;
 
