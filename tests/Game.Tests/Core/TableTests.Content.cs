@@ -103,6 +103,23 @@ public partial class TableTests
         }
     }
 
+    /// <summary>A quest is known by the action that it counts: saves keep its progress under that number.</summary>
+    private void CheckQuests()
+    {
+        foreach (var (table, first, size) in ((string, int, int)[])[("TableQuest", 610000, 1), ("TableAchievement", 620000, 10)])
+            foreach (var cell in Cells($"{table}.id"))
+            {
+                int action = (int)cell.Row.Enum<QuestBehaviour>("type"), from = first + action * size;
+                if (int.Parse(cell.Text) / size != from / size) Find(cell, $"a quest for {cell.Row.Raw("type")} has the number {(size == 1 ? from : $"{from + 1} to {from + size - 1}")}");
+            }
+
+        const int LastNumbered = 246;
+        var steps = new HashSet<string>();
+        foreach (var cell in Cells("TableTutorialBasic.step"))
+            if (cell.Text != "0" && (!steps.Add(cell.Text) || int.Parse(cell.Text) > LastNumbered))
+                Find(cell, "a new step has a 0 here: by these numbers only the oldest saves know where they are");
+    }
+
     private static IEnumerable<string> Strings(Json json) =>
         json.Kind == JsonKind.Text ? [json.AsText] : json.SelectMany(Strings);
 

@@ -23,6 +23,7 @@ public partial class TableTests
         CheckPictures();
         CheckActors();
         CheckStages();
+        CheckQuests();
         Assert.True(findings.Count == 0, string.Join("\n", findings.Distinct()));
     }
 
@@ -183,7 +184,16 @@ public partial class TableTests
         var seen = new Dictionary<string, Cell>();
         foreach (var cell in places.SelectMany(Cells))
             if (!seen.TryAdd(cell.Text, cell))
-                Find(cell, $"{cell.Text} stands already at {seen[cell.Text].Table}:{seen[cell.Text].Row.Line}");
+                Find(cell, $"{cell.Text} stands already at {seen[cell.Text].Table}:{seen[cell.Text].Row.Line}{NextFree(cell.Text, places)}");
+    }
+
+    /// <summary>For whoever has copied a row.</summary>
+    private string NextFree(string taken, string[] places)
+    {
+        if (!int.TryParse(taken, out int number)) return "";
+        var all = Values(string.Join(' ', places));
+        while (all.Contains($"{number}")) number++;
+        return $"; the next free number is {number}";
     }
 
     private void CheckReferences(string cells, string targets)

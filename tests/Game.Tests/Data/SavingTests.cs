@@ -51,9 +51,10 @@ public class SavingTests
         }
         foreach (var step in TutorialsData.Instance.BasicSteps)
         {
-            Assert.Equal(step.Key, Load($$"""{"CurrTutoKey":"1","CurrTutoStep":"{{step.Step}}","CurrProgress":"2"}"""));
-            Assert.Equal(step.Key, Load(progress.ToJson().ToString()));
             Assert.Equal(step.Key, Load($$"""{"CurrTutoKey":"1","CurrTutoStep":"7","CurrTutoStepKey":"{{step.Key}}"}"""));
+            Assert.Equal(step.Key, Load(progress.ToJson().ToString()));
+            // Younger steps have no number.
+            if (step.Step != 0) Assert.Equal(step.Key, Load($$"""{"CurrTutoKey":"1","CurrTutoStep":"{{step.Step}}","CurrProgress":"2"}"""));
         }
         Assert.Null(Load("""{"CurrTutoKey":"1","CurrTutoStep":"247"}"""));
         Assert.Null(Load(progress.ToJson().ToString()));

@@ -77,7 +77,8 @@ public class FirstHourTests
     {
         using var home = new Home();
         var (player, progress) = (home.Player, UserData.Instance.TutorialProgress);
-        (progress.CurrTutoStep, progress.IsAsked) = (TutorialsData.Instance.BasicSteps.Single(step => step.Key == mission).Step, true);
+        Guest.PutAt(mission);
+        progress.IsAsked = true;
         TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
         UserData.Instance.SetEdit(ECurrency.Gold, 1000);
         var tori = DragonsData.Instance.FindDragonDataById(103009)!;
