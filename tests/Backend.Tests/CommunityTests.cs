@@ -249,6 +249,26 @@ public class CommunityTests
         Assert.Equal([1, 3, 3], Rooms(ann.Enter("a1", "Ann")));   // the easiest is hers
     }
 
+    /// <summary>What is kept in mind of everybody goes back with what couldn't be stored.</summary>
+    [Fact]
+    public void A_disk_that_was_full_for_a_moment_leaves_neither_raids_nor_scores_that_nobody_has()
+    {
+        var ben = new Member(backend, "ben");
+        ben.Enter("b1", "Ben");
+        Json[] Calls() => [.. ben.Raid(CommunityPacketId.RAID_GET_RECOMMEND_LIST, "{}")["RAID_PACKET"].Where(static raid => raid["NICK_NAME"].AsText == "Ann")];
+        ben.Rankings();
+        Assert.Empty(Calls());
+
+        backend.Faults.FillDisk(2);
+        long id = ann.Raid(CommunityPacketId.RAID_DISCOVER, Proposal)["RAID_PACKET"]["UUID"].AsLong;
+        Assert.Equal(id, Assert.Single(Calls())["UUID"].AsLong);
+
+        backend.Faults.FillDisk(100);
+        ann.Score(1, 300);
+        backend.Faults.FillDisk(0);
+        Assert.DoesNotContain(ben.Rankings()["RANKING"]["1"], static one => one["USERNICKNAME"].AsText == "Ann");
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Whoever_gives_up_after_a_win_is_told_of_her_present_when_the_time_is_over(bool looksForTheNext)
     {

@@ -15,9 +15,13 @@ internal sealed class Documents(Draft draft, string server)
 
     private readonly Place clock = new("*clock", server);
     private readonly Trees trees = new(draft);
+    private readonly Stack<Action> reversals = [];
 
     /// <summary>Where something was written in the running transaction that games may listen to.</summary>
     public List<Place> Changes { get; } = [];
+
+    /// <summary>How many steps of the running transaction can be taken back.</summary>
+    public int Reversals => reversals.Count;
 
     /// <summary>How the clock stood when something was last written.</summary>
     public Json Clock
@@ -77,8 +81,23 @@ internal sealed class Documents(Draft draft, string server)
     /// <summary>A piece of work is done: what it wrote is kept.</summary>
     public void Finish() => trees.Finish();
 
-    /// <summary>It failed, or the rows may have changed since.</summary>
-    public void Forget() => trees.Forget();
+    /// <summary>The rows may have changed since the last transaction, and what that one did stays.</summary>
+    public void Begin()
+    {
+        trees.Forget();
+        reversals.Clear();
+    }
+
+    /// <summary>Whoever keeps in mind what lies here takes it back when it can't be stored.</summary>
+    public void WhenLost(Action reverse) => reversals.Push(reverse);
+
+    /// <summary>It failed.</summary>
+    /// <param name="kept">so many steps before it didn't</param>
+    public void Forget(int kept)
+    {
+        trees.Forget();
+        while (reversals.Count > kept) reversals.Pop()();
+    }
 
     /// <summary>An object or list without content is no value, as in hosted databases.</summary>
     public static bool Exists(Json value) => value.Kind is JsonKind.Object or JsonKind.Array ? value.Count > 0 : !value.IsNull;

@@ -165,8 +165,8 @@ internal sealed class Vault
     {
         try
         {
+            documents.Begin();
             draft.Begin(intent);
-            documents.Forget();
             work();
             long start = Stopwatch.GetTimestamp();
             draft.Commit();
@@ -175,6 +175,7 @@ internal sealed class Vault
         }
         catch (Exception e) when (e is DbException or ServiceException)
         {
+            documents.Forget(kept: 0);
             draft.Rollback();
             return Explain(e);
         }
@@ -191,7 +192,7 @@ internal sealed class Vault
 
     private void Run(Job job)
     {
-        int before = documents.Changes.Count;
+        var (before, kept) = (documents.Changes.Count, documents.Reversals);
         job.Error = null;
         try
         {
@@ -204,7 +205,7 @@ internal sealed class Vault
         }
         catch (Exception e) when (e is not DbException)
         {
-            documents.Forget();
+            documents.Forget(kept);
             documents.Changes.RemoveRange(before, documents.Changes.Count - before);
             job.Error = e as ServiceException ?? new ServiceException(ServiceError.Refused, e.Message, e);
         }
