@@ -169,6 +169,7 @@ public class SideStageTests
         again.AwaitBattle();
         again.Until(static () => Game.RefGameDirector.DirectingDone, "the main stage");
         Assert.Equal((EStageKind.Main, null), (Stages.CurrStageInfo!.Kind, Stages.Unfinished));
+        again.Seconds(1);
         Assert.Contains(Unfinished, Read(again));
     }
 

@@ -121,6 +121,6 @@ public sealed partial class GameDirector
         unfinished ??= SideStage.Find(id);
         Stages.Unfinished = null;
         LoseUnfinished();
-        if (UIManager.InstanceOrNone is { } ui) ui.InTurn(PopupMessage.Plain, () => ui.ShowPopupMessage(LocalizeText.Translate("UI/SideStage_Unfinished")));
+        Game.AddMessageCallback(LocalizeText.Translate("UI/SideStage_Unfinished"));
     }
 }
