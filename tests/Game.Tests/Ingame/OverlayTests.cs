@@ -234,6 +234,21 @@ public class OverlayTests
         Assert.All(standing, one => Assert.DoesNotContain(said, OnScreen(one).IntersectsWith));
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 640)]
+    public void A_message_leaves_the_way_out_of_the_chat_free(int width, int height)
+    {
+        using var home = new Home();
+        home.Player.World.Screen.Resize(width, height);
+        UIChatMain.Switch();
+        UIManager.Instance.ShowOverlapToast("New lord skill: High Heat");
+        home.Player.Seconds(0.5f);
+        var said = OnScreen((Widget)home.Player.World.Root.All<ToastMessage>().Single().Children[0]);
+        Assert.False(said.IntersectsWith(OnScreen(home.Player.World.Root.All<CloseBtn>().Single())));
+        Assert.True(said.Right <= home.Player.World.Screen.Width);
+    }
+
     private static SKRect OnScreen(Widget one)
     {
         var (from, to) = (one.ToScreen(default), one.ToScreen(one.Size));

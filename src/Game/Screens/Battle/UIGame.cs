@@ -56,7 +56,10 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     {
         // Behind a full screen nobody sees it.
         view.Opacity = MainCameraHolder.MainCamera?.Opacity ?? 1;
-        if (told.Exists()) told.KeepRightOf(Chats ? UIChatMain.RightEdge : 0);
+        if (UIManager.InstanceOrNone is not { CanvasForToast.Children.Count: > 0 } ui) return;
+        // The way out of the chat is at its upper right.
+        float edge = Chats && !ui.ExistStackUI ? UIChatMain.RightEdge : 0;
+        foreach (var toast in ui.CanvasForToast.Children.OfType<Toast>()) toast.KeepRightOf(edge);
     }
 
     /// <summary>The field is empty.</summary>

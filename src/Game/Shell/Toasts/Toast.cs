@@ -39,11 +39,12 @@ public class Toast : Widget
         shown.Play("toastOut", DestroyTime).Then(Destroy);
     }
 
-    /// <summary>Moves aside so far that it lies behind this line of the window.</summary>
+    /// <summary>Moves aside so far that it lies behind this line of the window, if there is room for it.</summary>
     public void KeepRightOf(float edge)
     {
         EnsureLayout();
-        Position = Position with { X = Math.Max(0, edge - ((Widget)Children[0]).Left) };
+        var shown = (Widget)Children[0];
+        Position = Position with { X = Math.Max(0, Math.Min(edge - shown.Left, Width - shown.Left - shown.Width)) };
     }
 
     private float Head => ((Widget)Children[0]).Top;
