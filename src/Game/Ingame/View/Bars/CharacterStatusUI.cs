@@ -134,10 +134,10 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     /// <summary>Meanwhile she may be dragged away, or a mission opens.</summary>
     private void Talk(float seconds)
     {
-        int looks = (int)(talkLeft / LookAround);
+        int before = (int)(talkLeft / LookAround);
         talkLeft -= seconds;
         if (talkLeft <= 0) StopDialogue();
-        else if ((int)(talkLeft / LookAround) < looks) PlaceWords(dialogue.Box.Size.X);
+        else if ((int)(talkLeft / LookAround) < before) PlaceWords(dialogue.Box.Size.X);
     }
 
     /// <summary>Over the head, beside it, or a little lower: in the first place where nothing lies over them. Behind a chat nobody could read them.</summary>
