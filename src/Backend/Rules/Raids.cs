@@ -141,7 +141,7 @@ internal sealed class Raids(string book, Func<Village> village)
         foreach (var (key, _) in known.Where(one => Neighbour.Is(one.Value.Owner) && now > one.Value.End + TimeSpan.TicksPerDay * ClearedDay).ToArray())
             register.Keep(documents, key, Json.Null);
         foreach (var raid in AskForHelp(stage, day, now))
-            if (!known.ContainsKey(Key(raid["UUID"].AsLong))) Keep(documents, raid);
+            if (register.Find(documents, Key(raid["UUID"].AsLong)).IsNull) Keep(documents, raid);
 
         // There may be thousands: only the nearest are looked at closely.
         return Json.Array(known.Where(one => one.Value.WantsHelp && one.Value.Owner != keeper["ID"].AsText && now < one.Value.End)
