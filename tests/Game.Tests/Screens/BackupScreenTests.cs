@@ -39,7 +39,7 @@ public sealed class BackupScreenTests : IDisposable
 
     /// <summary>Backs up with 77 diamonds, gets more, and goes back.</summary>
     [Fact]
-    public void Whoever_backs_up_can_go_back_and_carry_on_elsewhere()
+    public async Task Whoever_backs_up_can_go_back_and_carry_on_elsewhere()
     {
         var (backend, computer) = (LocalBackend.InMemory(), Computer());
         var player = NewGame.Start(backend, computer);
@@ -69,6 +69,21 @@ public sealed class BackupScreenTests : IDisposable
         using var carried = NewGame.Start(elsewhere, other);
         carried.AwaitBattle();
         Assert.Equal(77, Diamonds(carried));
+
+        // Her own is backed up with what was still flying to her purse.
+        OpenBackups(carried);
+        carried.Tap("Load");
+        carried.Await("Ok");
+        carried.In(static () =>
+        {
+            RollingCurrencyController.Instance.RollCurrency(new(8, 0), 2, 1_000_000);
+            return true;
+        });
+        carried.Tap("Ok");
+        carried.Seconds(1);
+        var own = carried.In(static () => BackendClient.Instance.GetCloudSaveSummaryAsync());
+        carried.Until(() => own.IsCompleted, "her backup");
+        Assert.InRange((await own)!.Wallet.Gold, 1_000_000, 2_000_000);
     }
 
     [Fact]

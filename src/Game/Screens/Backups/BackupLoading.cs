@@ -9,7 +9,11 @@ internal static class BackupLoading
     {
         bool fights = ApplicationManager.Init;
         UIManager.AllBlock(true);
-        if (fights) Game.PauseGame();
+        if (fights)
+        {
+            Game.PauseGame();
+            RollingCurrencyController.Instance.CreditAll();
+        }
         // A frame, so that it can be seen what is being done.
         yield return null;
         var loading = BackendClient.Instance.DownloadCloudSaveAsync();
