@@ -176,10 +176,11 @@ public sealed class ScreenTests : IDisposable
             UI.ShowOverlapToastCenter("It worked", "ATK +1%");
             player.Seconds(0.5f);
         }
-        UI.AskToSave("Save it?", static () => { }, static () => { });
+        // Whoever raises one after the other is asked again at once, by the tallest question.
+        UI.ShowPopupMessageBuy("Synergy upgrade", "Try it?", "Chance of success", ItemsData.ITEM_ID_GOLD, 1700, static () => { }, static () => { });
         player.Seconds(0.3f);
         var result = (Widget)player.World.Root.All<ToastMessageCenter>().Single().Children[0];
-        Assert.True(result.ToScreen(result.Size).Y <= player.World.Root.GetBelow<PopupFrame>()!.ToScreen(default).Y);
+        Assert.True(result.ToScreen(result.Size).Y <= player.World.Root.GetBelow<Ribbon>()!.ToScreen(default).Y);
     }
 
     [Theory]

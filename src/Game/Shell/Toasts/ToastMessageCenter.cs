@@ -5,11 +5,11 @@ public sealed class ToastMessageCenter : Toast
 {
     public ToastMessageCenter(string title, string message) : base(new Panel("ToastPill")
     {
-        Box = Box.Pinned(0.5f, 0, 0, 92, 480, 88),
+        Box = Box.Pinned(0.5f, 0, 0, 92, 480, 66),
         Children =
         {
-            new Label("toast", title) { Align = 0.5f, Box = message.Length > 0 ? Box.Across(12, 32, 24, 24) : Box.Fill(24, 0, 24) },
-            new Label("toast", message) { Align = 0.5f, Box = Box.Across(44, 32, 24, 24) },
+            new Label("toast", title) { Align = 0.5f, Box = message.Length > 0 ? Box.Across(3, 32, 24, 24) : Box.Fill(24, 0, 24) },
+            new Label("toast", message) { Align = 0.5f, Box = Box.Across(31, 32, 24, 24) },
         },
     }, nameof(ToastMessageCenter)) => DestroyTime = TimeToRead(title + message);
 }
