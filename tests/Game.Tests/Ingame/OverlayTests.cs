@@ -182,6 +182,19 @@ public class OverlayTests
     }
 
     [Fact]
+    public void A_lost_stage_darkens_no_screen_that_lies_over_the_battle()
+    {
+        using var arena = BattleArena.Shown(stage: 64, deck: Team);
+        ScreenFader.Template.Make(arena.World.Root);
+        UIManager.Open(UISummon.Template, underTopbar: true);
+        arena.Until(static () => !MainCameraHolder.IsSeen, "the screen");
+        arena.Game.FailStage();
+        arena.Until(() => arena.Game.RefGameDirector.DirectingDone || ScreenFader.Covers, "the stage before");
+        Assert.False(ScreenFader.Covers);
+        Assert.Equal(61, arena.Stages.CurrStage);
+    }
+
+    [Fact]
     public void Whoever_is_chosen_on_the_field_rises_there()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -39,10 +39,22 @@ public sealed partial class GameDirector
         Game.RefWaveManager.StopWave();
         Stages.RetreatStage();
         AudioController.Instance.PlayOfFight(ESound.fallen_back);
-        yield return FadeOut();
+        yield return Wait.For(InTheDark(FallBack()));
+    }
+
+    private Steps FallBack()
+    {
         yield return GameUtils.GetCachedWait(BeforePrevStage);
         yield return Wait.For(PrepareCurrentStage());
-        yield return FadeIn();
+    }
+
+    /// <summary>Whoever has a screen before her sees nothing of the field anyway, and isn't interrupted.</summary>
+    private Steps InTheDark(Steps change)
+    {
+        bool seen = MainCameraHolder.IsSeen;
+        if (seen) yield return FadeOut();
+        yield return Wait.For(change);
+        if (seen) yield return FadeIn();
     }
 
     private Steps DirectingBackMainStage()
@@ -121,9 +133,7 @@ public sealed partial class GameDirector
         DeckReloading = true;
         try
         {
-            yield return FadeOut();
-            yield return Wait.For(ReLoadMainStage());
-            yield return FadeIn();
+            yield return Wait.For(InTheDark(ReLoadMainStage()));
         }
         finally { DeckReloading = false; }
     }
