@@ -21,9 +21,10 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
         }, static _ => { });
     }
 
-    public Task<bool> CheckAsync(string account, DatabaseQuery query)
+    public Task<bool> CheckListeningAsync(string account, DatabaseQuery query)
     {
         Rights.CheckQuery(query);
+        Rights.CheckListening(query);
         return services.Session.ServeAsync(documents =>
         {
             Rights.CheckRead(documents, account, query);

@@ -202,7 +202,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
         var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog);
-        try { await desk.CheckAsync(Account, query); }
+        try { await desk.CheckListeningAsync(Account, query); }
         catch
         {
             if (listeners.GetValueOrDefault(id) == ear) listeners.Remove(id);

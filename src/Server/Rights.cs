@@ -65,6 +65,17 @@ internal static class Rights
         if (IsOpen(at) ? query.Member is not null || query.LastCount is not (0 or MostLines) : !Owns(documents, account, OwnerOf(at))) throw LocalDatabases.Refusal(at);
     }
 
+    /// <summary>
+    /// Each place that is listened to is read again with every change, while everybody else waits. So these are the few that games
+    /// need: of what is for everybody the whole of it, and of one's own a whole record, however often somebody listens.
+    /// </summary>
+    public static void CheckListening(DatabaseQuery query)
+    {
+        var at = query.At;
+        if (IsOpen(at) ? at.Keys is not ([_] or [_, _] or ["COMMUNITY", "CHAT", _]) : query.Member is not null || query.LastCount > 0 || OwnersKey(at) != at.Keys.Count - 1)
+            throw LocalDatabases.Refusal(at);
+    }
+
     /// <summary>What is for everybody to read.</summary>
     public static bool IsOpen(DatabaseReference at) => at.Database == Endpoints.Configuration
         || Communities.Contains(at.Database) && at.Keys is ["COMMUNITY", "INGAMENOTICE" or "CHATNOTICE", ..] or ["COMMUNITY", "CHAT", "NORMAL", ..]

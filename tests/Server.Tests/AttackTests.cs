@@ -33,6 +33,13 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         int heard = 0;
         for (int i = 0; i < TooMany; i++) heard += (await eve.AskAsync(Listen(more: $",\"value\":{i}"))).Has("told") ? 1 : 0;
         Assert.InRange(heard, Enough, TooMany / 2);
+
+        // Each of these would be read by itself with every change, however large it is.
+        using var own = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        string items = "items/" + (await own.AskAsync("""{"do":"guest","id":0}"""))["ok"][0].AsText;
+        Assert.True((await own.AskAsync(Listen(items))).Has("told"));
+        foreach (string question in (string[])[Listen(items, ",\"member\":\"a\",\"value\":1"), Listen(items, ",\"last\":7"), Listen(items + "/a"), Listen("PUSH/EVENT/a")])
+            Assert.True((await own.AskAsync(question)).Has("error"));
     }
 
     [Fact]
