@@ -67,11 +67,12 @@ internal sealed class Toll(TimeProvider time)
         return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.most, of.eachSecond), (time, most, eachSecond));
     }
 
-    /// <summary>What everybody hears, what stays for good and what is made of everybody's records costs more.</summary>
+    /// <summary>What everybody hears, what stays for good, what is made of everybody's records and what is long to work out costs more.</summary>
     private static double PriceOf(Json message) => message["do"].AsText switch
     {
         "write" when IsSpeech(message) => ForLine,
         "write" => 1 + (message["writes"].Count + message["conditions"].Count) * ForPlace,
+        "makeCode" => ForCode,
         _ => message.Has("frame") ? PriceOf(message["frame"].AsText) : 1,
     };
 
