@@ -100,7 +100,7 @@ internal static class Rights
                 sizes[new Place(at.Database, string.Join('/', at.Keys.Take(key + 1)))] = key == at.Keys.Count - 1 ? json.Length : Unknown;
         Place[] parts = [.. sizes.Where(static one => one.Value == Unknown).Select(static one => one.Key)];
         if (parts.Length > MostParts) throw TooMuch();
-        foreach (var whole in parts) sizes[whole] = documents.Read(whole.Database, whole.Path.Split('/')).ToUtf8().Length;
+        foreach (var whole in parts) sizes[whole] = documents.Gather(whole.Database, whole.Path.Split('/')).ToUtf8().Length;
         if (sizes.Values.Any(static length => length > LongestText)) throw TooMuch();
         NoteSizes(documents, account, sizes);
     }

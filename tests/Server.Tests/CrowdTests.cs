@@ -84,6 +84,25 @@ public sealed class CrowdTests
     }
 
     [Fact]
+    public void However_many_pieces_a_record_comes_in_it_lies_in_one_row()
+    {
+        var player = new Player(LocalBackend.InMemory());
+        var session = ((LocalServices)player.Services).Session;
+        var record = player.Root("shard-100-1").Child("items", "ann");
+        for (int round = 0; round < 3; round++)
+        {
+            Write[] writes = [.. Enumerable.Range(round * 10, 10).Select(number => new Write(record.Child($"{number}"), "1"))];
+            player.Wait(session.WriteAsync(documents =>
+            {
+                foreach (var one in writes) documents.Write(one.At.Database, one.At.Keys, 1);
+                Rights.CheckSizes(documents, "ann", writes);
+                return true;
+            }));
+        }
+        Assert.Equal((0, 30), player.Wait(session.ReadAsync(documents => (documents.Count(record.Database, record.Keys), documents.Read(record.Database, record.Keys).Count))));
+    }
+
+    [Fact]
     public async Task A_full_server_lets_in_only_those_who_have_an_account()
     {
         string folder = Directory.CreateTempSubdirectory("full").FullName;

@@ -41,6 +41,14 @@ internal sealed class Documents(Draft draft, string server)
         return value;
     }
 
+    /// <summary>What lies there, from now on in one row. What came in thousands of small pieces would take long to read each time.</summary>
+    public Json Gather(string database, params IReadOnlyList<string> keys)
+    {
+        var value = Read(database, keys);
+        if (FindRow(database, keys, keys.Count) is null) Write(database, keys, value);
+        return value;
+    }
+
     /// <summary>How many rows are stored under a place: none of them is read, and those of the running transaction don't count yet.</summary>
     public int Count(string database, params IReadOnlyList<string> keys) => draft.Count(At(database, keys));
 
