@@ -67,16 +67,23 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         if (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is not ({ } message, var length)) return false;
         await toll.PayAsync(Account, house, message, length, stop.Token);
-        if (await BeginsAnewAsync(message["do"].AsText)) await toll.PayForAccountAsync(house, stop.Token);
+        bool begins = await BeginsAnewAsync(message["do"].AsText);
+        if (begins) await toll.PayForAccountAsync(house, stop.Token);
         // Nothing that comes later may count for whoever was signed in before.
         if (message["do"].AsText == "again") await RecallAsync();
-        await (message["do"].AsText == "write" ? StoreAsync(message) : TakeTurnAsync(message));
+        if (message["do"].AsText == "write") await StoreAsync(message);
+        else
+        {
+            var taken = await TakeTurnAsync(message);
+            // Whoever has waited for her account for long asks again, and is to find it.
+            if (begins) await Task.WhenAny(taken).WaitAsync(stop.Token);
+        }
         return true;
     }
 
     /// <summary>Whether that makes a new account. Whoever has one finds it again however many come to begin.</summary>
     private async Task<bool> BeginsAnewAsync(string what) =>
-        what == "guest" || (what == "signIn" && !await ((LocalAccounts)services.Accounts).IsLinkedAsync());
+        (what == "guest" && services.Accounts.Current is not { IsAnonymous: true }) || (what == "signIn" && !await ((LocalAccounts)services.Accounts).IsLinkedAsync());
 
     private async Task WorkAsync()
     {
@@ -101,12 +108,15 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// Small questions may have large answers, and take long. Writes never wait for them: when
     /// she comes back at another server, she finds all that she has sent.
     /// </summary>
-    private async Task TakeTurnAsync(Json message)
+    /// <returns>ends when it is answered</returns>
+    private async Task<Task> TakeTurnAsync(Json message)
     {
         var turn = message.Has("frame") ? voice : turns;
         await turn.WaitAsync(stop.Token);
         await questions.EnterAsync(stop.Token);
-        calls.Writer.TryWrite(() => _ = TakeAsync(message, turn));
+        var taken = new TaskCompletionSource<Task>(TaskCreationOptions.RunContinuationsAsynchronously);
+        calls.Writer.TryWrite(() => taken.SetResult(TakeAsync(message, turn)));
+        return taken.Task.Unwrap();
     }
 
     private async Task TakeAsync(Json message, SemaphoreSlim turn)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using Emberwild.Backend;
 using Emberwild.Backend.Tests;
@@ -62,6 +63,30 @@ public sealed class CrowdTests
         time.Advance(TimeSpan.FromMinutes(1));
         for (begun = 0; Begin(Loud, new CancellationToken(canceled: true)) is { IsCompletedSuccessfully: true };) begun++;
         Assert.InRange(begun, 1, 20);
+    }
+
+    [Fact]
+    public async Task Whoever_asks_again_because_her_account_takes_long_waits_only_once()
+    {
+        string folder = Directory.CreateTempSubdirectory("again").FullName;
+        try
+        {
+            await using var server = await GameServer.StartAsync(new Options { Data = folder, Only = IPAddress.Loopback, Port = 0 }, Village.Empty);
+            using BareLine crowd = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1"), late = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1");
+            const string Begin = """{"do":"guest","id":1}""";
+            for (int i = 0; i < 120; i++)
+            {
+                await crowd.AskAsync(Begin);
+                await crowd.AskAsync("""{"do":"signOut","id":2}""");
+            }
+            for (int i = 0; i < 3; i++) late.Say(Begin);
+            var watch = Stopwatch.StartNew();
+            string first = (await late.HearAsync())!.ToString();
+            var waited = watch.Elapsed;
+            Assert.Equal((first, first), ((await late.HearAsync())!.ToString(), (await late.HearAsync())!.ToString()));
+            Assert.InRange(watch.Elapsed - waited, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 
     [Fact]
