@@ -5,7 +5,7 @@ namespace Emberwild.Game.Tests;
 /// <summary>The guide, played through its real screens by somebody who only does what she is shown.</summary>
 public class GuideTests(ITestOutputHelper output)
 {
-    private const int Tori = 103009;
+    private const int Tori = 103009, LightEgg = 761511;
 
     [Fact]
     public void Whoever_only_follows_the_arrow_gets_through_the_first_steps()
@@ -92,7 +92,6 @@ public class GuideTests(ITestOutputHelper output)
     [Fact]
     public void The_first_egg_hatches_even_if_other_eggs_have_taken_all_incubators()
     {
-        const int LightEgg = 761511;
         using var home = new Home(guided: true);
         foreach (var incubator in Hatchery.Incubators) incubator.StartIncubation(LightEgg, 80);
         Guest.PutAt("into_the_nest");
@@ -101,14 +100,17 @@ public class GuideTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void The_first_egg_is_found_even_if_the_basket_shows_only_others()
+    public void The_first_egg_is_found_even_if_the_basket_shows_only_others_and_one_of_them_was_chosen()
     {
         using var home = new Home(guided: true);
+        ItemsData.Instance.AddEggItem(LightEgg, 9);
         Guest.PutAt("into_the_nest");
         var guest = new Guest(home.Player, output.WriteLine);
         guest.PlayTo("the_first_egg", minutes: 1);
         UIManager.Open<UIIncubation>(UIIncubation.Template, underTopbar: true)!.ForceSelect(1);
         home.Player.World.Root.GetBelow<UIIncubationInventory>()!.All<RadioButton>().First().Chosen = 5;
+        home.Player.Seconds(1);
+        home.Player.Tap($"Stack{LightEgg}");
         Assert.True(guest.PlayTo("knock_knock", minutes: 1));
     }
 

@@ -50,7 +50,7 @@ public static class Ways
             Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave)), IsMissing],
         [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"),
             Called("BuyRare"), Called("BuyPoints"), Called("FreeRare"), Called("FreeCommon")],
-        [QuestBehaviour.position_egg] = [.. ToEgg, Called("StartIncubate"), Called("Ok", nameof(PopupMessage))],
+        [QuestBehaviour.position_egg] = [.. ToEgg, LaysIt, Called("Ok", nameof(PopupMessage))],
         [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(),
             Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
         [QuestBehaviour.clr_quest] = [Menu, Door(EContents.Quest), Called("Collect", nameof(UIQuest))],
@@ -180,6 +180,10 @@ public static class Ways
     private static bool HasFirstEgg => ItemsData.Instance.GetEggItemCount(ItemsData.TUTORIAL_EGG_ID) > 0;
 
     private static bool IsToLay(Widget widget) => widget is UIDragonEggItem && (!HasFirstEgg || widget.Name == $"Stack{ItemsData.TUTORIAL_EGG_ID}");
+
+    /// <summary>She may have chosen another one.</summary>
+    private static bool LaysIt(Widget widget) => widget.Name == "StartIncubate"
+        && (!HasFirstEgg || World.Current.Root.All<UIIncubationInventory>().Any(static basket => basket.SelectedItemID == ItemsData.TUTORIAL_EGG_ID));
 
     /// <summary>The places of the deck lead elsewhere.</summary>
     private static bool IsInList(Widget widget, int dragon) => widget is UIDragonManagementItem { IsPlain: false } card && card.CharacterData?.Id == dragon;
