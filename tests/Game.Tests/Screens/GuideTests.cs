@@ -229,6 +229,21 @@ public class GuideTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Whoever sees the menu for the first time would press the door under it.</summary>
+    [Fact]
+    public void The_arrow_to_the_lord_stands_on_no_other_door()
+    {
+        using var home = new Home(guided: true);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 10);
+        Guest.PutAt("stirring_is_exercise");
+        new Guest(home.Player, output.WriteLine).PlayTo("lords_grow_too", minutes: 1);
+        home.Player.Seconds(1);
+        home.Player.Tap(UIMenu.Opener);
+        home.Player.Seconds(2);
+        var arrow = home.Player.World.Root.All<PointingArrow>().Single();
+        Assert.Equal((true, null), (arrow.Live, home.Player.World.Screen.Hit(arrow.CentreOnScreen)?.GetAbove<Button>()?.Name));
+    }
+
     /// <summary>Whatever became of the goods for it, no mission stands still.</summary>
     [Fact]
     public void What_a_mission_needs_is_paid_for_whoever_has_nothing_left()

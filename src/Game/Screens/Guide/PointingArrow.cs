@@ -9,7 +9,10 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class PointingArrow : Picture
 {
-    private const float High = 72, Hop = 10, HopTime = 0.5f, Still = 8, Inside = 20, Large = 160, Far = 96, LookEvery = 0.5f;
+    private const float High = 72, Hop = 10, HopTime = 0.5f, Still = 8, Inside = 20, Far = 96, LookEvery = 0.5f;
+
+    /// <summary>How much of a button it may cover with its tip.</summary>
+    private const float TipShare = 0.3f;
 
     /// <summary>Its head is that long and broad, its shaft that thin.</summary>
     private const float Head = 42, Broad = 46, Thin = 30;
@@ -18,13 +21,14 @@ public sealed class PointingArrow : Picture
     private const float ButtonWorth = 1, WordWorth = 10, NumberWorth = 1000, Askew = 1000;
 
     /// <summary>
-    /// The best first: at the middle of a side, then nearer to its ends. On a large button there is room for its tip, or for more
-    /// of it, past a smaller one at the edge.
+    /// The best first: at the middle of a side, then nearer to its ends. On a button there may be room for its tip, which then
+    /// hides less of its neighbour, and on a large one for more of it, past a smaller one at the edge.
     /// </summary>
     private static readonly Stand[] Stands = [.. new[] { 0.5f, 0.25f, 0.75f }.SelectMany(static share => (Stand[])
     [
         new(new(0, -1), 12, share), new(new(0, 1), 12, share), new(new(-1, 0), 12, share), new(new(1, 0), 12, share),
-        new(new(-1, 0), -16, share), new(new(1, 0), -16, share), new(new(1, 0), -48, share), new(new(0, -1), -48, share),
+        new(new(0, -1), -16, share), new(new(-1, 0), -16, share), new(new(1, 0), -16, share),
+        new(new(1, 0), -48, share), new(new(0, -1), -48, share),
     ])];
 
     private Widget? target;
@@ -89,7 +93,7 @@ public sealed class PointingArrow : Picture
 
         float Loss(Stand one)
         {
-            bool isOfUse = (one.Apart > 0 || one.Along(area) > Large) && window.Contains(one.Place(area)) && MeansIt(one, area);
+            bool isOfUse = -one.Apart < one.Along(area) * TipShare && window.Contains(one.Place(area)) && MeansIt(one, area);
             return isOfUse ? near.Sum(other => other.Worth * one.Hidden(area, other.Area)) + (one.IsAskew ? Askew : 0) : float.MaxValue;
         }
     }
