@@ -16,7 +16,7 @@ internal static class Rights
 {
     private const string Owners = "*owners";
     private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, LongestPath = 300,
-        MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000, SmallestSize = 16 << 10, Nothing = 4;
+        MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000, SmallestSize = 16 << 10, MostOwned = 4 << 20, Nothing = 4;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
@@ -106,8 +106,8 @@ internal static class Rights
     }
 
     /// <summary>
-    /// An account may fill all stores of one adventure, and not those of every shard. Sizes are noted by the next power of two,
-    /// so that few saves change the note.
+    /// An account may hold what a hundred adventures take, and not all that fits into every store of every shard. Sizes are noted
+    /// by the next power of two, so that few saves change the note.
     /// </summary>
     private static void NoteSizes(Documents documents, string account, Dictionary<Place, int> sizes)
     {
@@ -127,7 +127,7 @@ internal static class Rights
             }
         }
         if (!changed) return;
-        if (known.Sum(static size => size.AsLong) > MostStores * LongestText) throw TooMuch();
+        if (known.Sum(static size => size.AsLong) > MostOwned) throw TooMuch();
         documents.Write(Owners, note, known);
     }
 

@@ -90,9 +90,9 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void An_account_fills_the_stores_of_one_adventure_and_no_more()
+    public void An_account_holds_many_times_what_an_adventure_takes_and_no_more()
     {
-        const int Stores = 64;
+        const int Stores = 16;
         var player = new Player(LocalBackend.InMemory());
         string large = new('x', 250 << 10);
         Task Store(string shard, int number)
