@@ -371,6 +371,11 @@ public sealed class BackupTests : IDisposable
         using (var session = Play(there, computer))
         {
             Assert.True(BackendClient.LacksData);
+            // Before she signs out.
+            StagesData.Instance.CurrStage = 712;
+            session.Do(Client.RenewCloudSaveAsync);
+            Assert.Equal([120, 700, 712], Leaf(session).Order());
+            StagesData.Instance.CurrStage = 713;
             TurnTo(session, 120);
             string shared = Client.BackupFolder;
             Client.BackupFolder = "nowhere";

@@ -108,10 +108,10 @@ public sealed class FirestoreUserStore
         catch (Exception e) when (e is ServiceException or TimeoutException) { return false; }
     }
 
-    /// <summary>Backs up again if this adventure has been before.</summary>
+    /// <summary>Backs up again if this adventure has been before, as much of it as can be read.</summary>
     public async Task RenewCloudSaveAsync()
     {
-        if (await IsBackedUpAsync()) await UploadCloudSaveAsync();
+        if (await IsBackedUpAsync()) Find(await Write());
     }
 
     /// <summary>
