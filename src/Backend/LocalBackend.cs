@@ -91,7 +91,9 @@ public sealed class LocalBackend : IDisposable
     /// <summary>Another server has changed something: whoever listens here hears of it. Nobody does before the worker is there.</summary>
     internal void Hear(IReadOnlyCollection<Place> changes)
     {
-        worker?.Add(new Job(documents => documents.Changes.AddRange(changes), static _ => { }) { Writes = true });
+        // Nobody can listen to what is only kept in mind.
+        Place[] heard = [.. changes.Where(static change => !Community.Remembers(change))];
+        if (heard is not []) worker?.Add(new Job(documents => documents.Changes.AddRange(heard), static _ => { }) { Writes = true });
         foreach (var change in changes.Where(static change => change == Place.Anywhere || Community.Remembers(change)))
             worker?.Add(new Job(documents => LetCommunities(community => community.Hear(documents, change)), static _ => { }));
     }
