@@ -32,7 +32,8 @@ internal sealed class LocalServices : IServices
     /// <summary>For the server, which stores what its players may.</summary>
     public Session Session { get; }
 
-    public Task Ready => ready.IsFaulted ? ready = accounts.RestoreAsync() : ready;
+    /// <summary>The first attempt may have failed before anybody asked. To look at its exception is to know of it.</summary>
+    public Task Ready => ready.Exception is null ? ready : ready = accounts.RestoreAsync();
     public IAccounts Accounts { get; }
     public IDatabases Databases { get; }
     public IServerClock Clock { get; }
