@@ -6,7 +6,7 @@ namespace Emberwild.Services;
 /// </summary>
 public interface IBackups
 {
-    /// <summary>All that lies there, whoever made it; nothing when there is no such folder. Faults when it can't be looked into.</summary>
+    /// <summary>All that lies there, whoever made it. Faults when it can't be looked into; without such a folder the service is unavailable.</summary>
     Task<IReadOnlyList<Backup>> ReadAsync(string folder);
 
     /// <summary>

@@ -266,6 +266,28 @@ internal static class Openers
         ["UICloudSaveLoad"] = static () => OpenBackups(static _ => { }),
         ["BackupsOfTwo"] = static () => OpenBackups(static file => File.Copy(file, file.Replace(".emberwild", "-2.emberwild"))),
         ["BackupDamaged"] = static () => OpenBackups(static file => File.WriteAllText(file, "crumbs")),
+        ["BackupLacking"] = static () => OpenBackups(static _ =>
+        {
+            foreach (var store in (IPermanentData[])[RelicsData.Instance, ItemsData.Instance])
+            {
+                string whole = store.JsonStr;
+                store.LoadPermanentDataFromServer("crumbs");
+                UIManager.Instance.Node.Delayed(0.8f, () => store.LoadPermanentDataFromServer(whole));
+            }
+            BackendClient.Instance.RenewCloudSaveAsync();
+            UIManager.Instance.Node.Delayed(1, static () =>
+            {
+                UIManager.CloseAll();
+                Features.Backup.Open();
+            });
+            UIManager.Instance.Node.Delayed(2, static () => Press("NextBackup"));
+        }),
+        ["OthersBackup"] = static () =>
+        {
+            OpenBackups(static _ => UserData.UserStat.CreateDate++);
+            UIManager.Instance.Node.Delayed(1, static () => Press("Load"));
+        },
+        ["NoBackupFolder"] = static () => OpenBackups(static file => Directory.Delete(Path.GetDirectoryName(file)!, recursive: true)),
         ["NoBackup"] = static () => OpenBackups(File.Delete),
         ["UICloudDataLoadOnSignIn"] = static () => OpenBackups(static _ => UIManager.Instance.Node.Delayed(0.5f, static () =>
         {

@@ -14,7 +14,9 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
     private static readonly int TitleLength = Sign([]).Length;
 
     public Task<IReadOnlyList<Backup>> ReadAsync(string folder) => mailbox.RunAsideAsync<IReadOnlyList<Backup>>(() =>
-        Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*" + Extension).Select(Read)] : []);
+        Directory.Exists(folder)
+            ? [.. Directory.GetFiles(folder, "*" + Extension).Select(Read)]
+            : throw new ServiceException(ServiceError.Unavailable, $"There is no folder \"{folder}\""));
 
     public Task WriteAsync(string folder, string name, string text)
     {

@@ -9,6 +9,7 @@ public sealed partial class BackendClient
     private readonly FirestoreUserStore cloudSave = new();
 
     public string BackupFolder { get => cloudSave.Folder; set => cloudSave.Folder = value; }
+    public Task<string> FindOwnBackupFolderAsync() => cloudSave.FindOwnFolderAsync();
 
     public Task UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
     public Task RenewCloudSaveAsync() => cloudSave.RenewCloudSaveAsync();
@@ -20,6 +21,9 @@ public sealed partial class BackendClient
     /// <summary>The backup shown is a state of the adventure under way.</summary>
     public bool ShowsOwnCloudSave => cloudSave.ShowsOwn;
     public int CloudSaveCount => cloudSave.Count;
+
+    /// <summary>What the backup shown lacks, by the names under which it is stored.</summary>
+    public IReadOnlyList<string> LackingInCloudSave => cloudSave.Lacking;
     public void TurnCloudSave(int steps) => cloudSave.Turn(steps);
     public Task DownloadCloudSaveAsync() => cloudSave.DownloadCloudSaveAsync();
 

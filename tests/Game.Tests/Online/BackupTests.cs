@@ -257,6 +257,13 @@ public sealed class BackupTests : IDisposable
         Assert.Equal((120, false), (StagesData.Instance.CurrStage, Collects()));
     }
 
+    [Fact]
+    public void Whatever_a_backup_may_lack_has_a_name()
+    {
+        using var session = Play(here);
+        Assert.Empty(BackendClient.Stores.Where(static store => store is not UserData).Select(static store => $"UI/Part_{store.SaveKey}").Except(Content.Texts().Keys));
+    }
+
     /// <summary>The stages of all backups, in the order in which they are shown. The first is shown again.</summary>
     private static int[] Leaf(Session session)
     {
@@ -353,6 +360,75 @@ public sealed class BackupTests : IDisposable
         Assert.Equal([129, 130, 131, 132, 900], Leaf(last).Order());
     }
 
+    /// <summary>Such as one from a copied data folder, or from a computer that was set back to an older day.</summary>
+    [Fact]
+    public void An_older_state_is_backed_up_beside_the_one_that_is_further_on()
+    {
+        using var session = Play(here);
+        PlayAWhile();
+        void BackUpAfter(int hours)
+        {
+            UserData.UserStat.AddPlayTime(hours * TimeSpan.TicksPerHour - UserData.UserStat.TotalPlayTime);
+            StagesData.Instance.CurrStage = hours;
+            (here.Time as ManualTime)!.Advance(TimeSpan.FromDays(1));
+            session.Do(Client.UploadCloudSaveAsync);
+            Assert.Equal((hours, true), (Client.GetCachedCloudSaveSummary()!.CurrStage, Client.ShowsOwnCloudSave));
+        }
+        // Whichever of the two she plays, the other loses nothing, and no third file comes.
+        for (int day = 0; day < 5; day++)
+        {
+            BackUpAfter(100 + day);
+            BackUpAfter(60 + day);
+            Assert.Equal([60 + day, 100 + day], Leaf(session));
+        }
+        BackUpAfter(200);
+        Assert.Equal([200, 64], Leaf(session));
+        // Also when the clock was set back with it.
+        (here.Time as ManualTime)!.Set(here.Time.GetUtcNow().AddDays(-100));
+        BackUpAfter(65);
+        Assert.Equal([200, 65], Leaf(session));
+    }
+
+    /// <summary>A computer with a folder for documents.</summary>
+    private sealed class Desk(Preferences computer, string documents) : SystemInfo(computer)
+    {
+        public override string Documents => documents;
+    }
+
+    [Theory]
+    [InlineData("shared", true, "shared")]
+    [InlineData("drawer", false, "Emberwild")]
+    public void Whoever_goes_on_from_a_friends_stick_keeps_her_own_where_it_was(string own, bool there, string kept)
+    {
+        BackUp();
+        string stick = folder.At("stick");
+        Directory.Move(folder.At("shared"), stick);
+        using (var session = Play(this.there, computer))
+        {
+            session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
+            Client.BackupFolder = folder.At(own);
+            PlayAWhile();
+            (Me.ThisUser.UserStat.CreateDate, StagesData.Instance.CurrStage) = (77, 5);
+            session.Do(Client.UploadCloudSaveAsync);
+            if (!there) Directory.Delete(folder.At(own), recursive: true);
+            Client.BackupFolder = stick;
+            session.Do(Client.GetCloudSaveSummaryAsync);
+            // To be on the safe side she also backs up there.
+            session.Do(Client.UploadCloudSaveAsync);
+            StagesData.Instance.CurrStage = 6;
+            TurnTo(session, 120);
+            session.Do(async () => Assert.Equal(folder.At(kept), await Client.FindOwnBackupFolderAsync()));
+            session.Do(Client.DownloadCloudSaveAsync);
+        }
+        Directory.Delete(stick, recursive: true);
+        // The friend is gone with it. Even signed out she finds her own again.
+        using var again = Play(NewGame.Services(), computer);
+        again.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
+        Client.BackupFolder = stick;
+        again.Do(async () => Assert.True(await Client.HasCloudSaveAsync()));
+        Assert.Equal(6, Client.GetCachedCloudSaveSummary()!.CurrStage);
+    }
+
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>
     [Fact]
     public void What_can_still_be_read_is_backed_up_before_another_adventure_takes_its_place()
@@ -374,7 +450,10 @@ public sealed class BackupTests : IDisposable
             // Before she signs out.
             StagesData.Instance.CurrStage = 712;
             session.Do(Client.RenewCloudSaveAsync);
-            Assert.Equal([120, 700, 712], Leaf(session).Order());
+            Assert.Equal([700, 712, 120], Leaf(session));
+            Assert.Empty(Client.LackingInCloudSave);
+            Client.TurnCloudSave(1);
+            Assert.Equal(["dragons"], Client.LackingInCloudSave);
             StagesData.Instance.CurrStage = 713;
             TurnTo(session, 120);
             string shared = Client.BackupFolder;

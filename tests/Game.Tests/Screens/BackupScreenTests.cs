@@ -111,8 +111,9 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Equal(backup, File.ReadAllBytes(Directory.GetFiles(folder.Path).Single()));
     }
 
-    private sealed class Desktop(Preferences preferences, string choice) : SystemInfo(preferences)
+    private sealed class Desktop(Preferences preferences, string choice, string documents = "") : SystemInfo(preferences)
     {
+        public override string Documents => documents;
         public override Task<string?> ChooseFolderAsync(string first) => Task.FromResult<string?>(choice);
     }
 
@@ -135,6 +136,21 @@ public sealed class BackupScreenTests : IDisposable
         Assert.False(load.Disabled);
         Assert.Single(Directory.GetFiles(other));
         Assert.Equal("crumbs", File.ReadAllText(Directory.GetFiles(folder.Path).Single()));
+    }
+
+    /// <summary>The usual one is only made with the first backup.</summary>
+    [Theory]
+    [InlineData("stick", "UI/CloudSave_NoFolder")]
+    [InlineData("Emberwild", "UI/CloudSave_None")]
+    public void A_stick_that_was_unplugged_isnt_a_folder_without_backups(string chosen, string told)
+    {
+        var computer = Computer();
+        computer.Set("BackupFolder", folder.At(chosen));
+        using var player = NewGame.Start(LocalBackend.InMemory(), computer);
+        player.World.Provide<SystemInfo>(new Desktop(computer, "", documents: folder.Path));
+        player.Tap("SetOff");
+        OpenBackups(player);
+        player.Until(() => World.Current.Root.All<Label>().Any(label => label.Text == LocalizeText.Translate(told)), told);
     }
 
     /// <summary>Such as one on a stick that lies in a drawer.</summary>

@@ -43,15 +43,16 @@ internal static class BackupLoading
         };
     }
 
+    /// <summary>The same of a folder that can't be looked into.</summary>
+    public static string ExplainUnseen(Exception error) => IsFolderMissing(error) ? "UI/CloudSave_NoFolder" : Explain(error);
+
+    private static bool IsFolderMissing(Exception? error) => error is TimeoutException or ServiceException { Error: ServiceError.Unavailable };
+
     /// <summary>The same of a backup that couldn't be made.</summary>
     public static string ExplainMissing(Exception? error)
     {
         World.Current.Log.Warn($"No backup was made: {error?.Message}");
-        return error switch
-        {
-            TimeoutException or ServiceException { Error: ServiceError.Unavailable } => "UI/CloudSave_NoFolder",
-            ServiceException { Error: ServiceError.Damaged } => "UI/CloudSave_Unread",
-            _ => "UI/CloudSave_Failed",
-        };
+        if (IsFolderMissing(error)) return "UI/CloudSave_NoFolder";
+        return error is ServiceException { Error: ServiceError.Damaged } ? "UI/CloudSave_Unread" : "UI/CloudSave_Failed";
     }
 }

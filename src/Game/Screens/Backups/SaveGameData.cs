@@ -13,7 +13,8 @@ public sealed class SaveGameData : Widget
     private readonly Place land = new("Calm");
     private readonly FigureView lord, dragon;
     private readonly Widget bitten;
-    private readonly Label keeper;
+    private readonly Label keeper, lacking = new("label") { Colour = "warn" };
+    private readonly Widget warning;
     private readonly RoundIcon previous, next;
 
     public Label TMPCurrentStage { get; } = new("number");
@@ -34,7 +35,8 @@ public sealed class SaveGameData : Widget
         dragon = new("vulkarin_03") { Animation = "fly", Zoom = zoom * 0.96f, Box = Box.At(wide * 0.62f, high - 8) };
         bitten = new BackupEater(wide, high);
         window.Box = Box.At(0, 0, wide, high);
-        window.Children.Add(new Widget { Clips = true, ClipRadius = 16, Children = { land, lord, dragon, bitten } });
+        warning = new Widget { Box = Box.At(0, high - 34, wide, 34), Children = { new Fill("#07152ACC"), lacking.At(wide / 2, 17, 0.5f, wide - 40) } };
+        window.Children.Add(new Widget { Clips = true, ClipRadius = 16, Children = { land, lord, dragon, bitten, warning } });
         Children.Add(
         [
             window, keeper = new Label("hud") { Plain = true }.At(22, 24, 0, wide * 0.5f),
@@ -67,6 +69,13 @@ public sealed class SaveGameData : Widget
         Turned?.Invoke();
     }
 
+    private void ShowLacking(IReadOnlyList<string> stores)
+    {
+        warning.Active = stores.Count > 0;
+        lacking.Words = Words.From(() =>
+            LocalizeText.Format("UI/CloudSave_Lacking", string.Join(", ", stores.Select(static store => LocalizeText.Translate($"UI/Part_{store}")))));
+    }
+
     public void Show(CloudSaveSummary? summary, bool damaged = false)
     {
         previous.Active = next.Active = summary is not null && BackendClient.Instance.CloudSaveCount > 1;
@@ -74,6 +83,7 @@ public sealed class SaveGameData : Widget
         bitten.Active = damaged;
         land.Active = !damaged;
         lord.Active = dragon.Active = summary is not null;
+        ShowLacking(summary is null ? [] : BackendClient.Instance.LackingInCloudSave);
         foreach (var value in (Label[])[TMPCurrentStage, TMPBestStage, TMPLord, TMPTimeStamp])
             (value.Words, value.Colour) = (Nothing, summary is null ? "muted" : null);
         if (summary is null) return;

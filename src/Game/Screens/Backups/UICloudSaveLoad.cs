@@ -22,7 +22,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         string? trouble = null;
         if (!Client.IsSignedIn) GameUtils.Say("NEED_SIGN_IN");
         else try { summary = await Client.GetCloudSaveSummaryAsync(); }
-        catch (Exception e) { trouble = BackupLoading.Explain(e); }
+        catch (Exception e) { trouble = BackupLoading.ExplainUnseen(e); }
         ShowSummary(summary, trouble);
     }
 
@@ -70,7 +70,21 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         GameUtils.Say("SAVEGAME_SUCCESS");
     }
 
-    private void HandleBtnLoad() => GameUtils.Ask(LocalizeText.Translate(Client.ShowsOwnCloudSave ? "Q_DO_LOADGAME" : "UI/CloudSave_LoadOther"), () =>
+    private void HandleBtnLoad()
+    {
+        if (Client.ShowsOwnCloudSave) GameUtils.Ask(LocalizeText.Translate("Q_DO_LOADGAME"), Load);
+        else _ = AskForOther();
+    }
+
+    private async Task AskForOther()
+    {
+        BlockUI(false);
+        string own = NameOf(await Client.FindOwnBackupFolderAsync());
+        BlockUI(true);
+        GameUtils.Ask(LocalizeText.Format("UI/CloudSave_LoadOther", own), Load);
+    }
+
+    private void Load()
     {
         if (!Client.IsSignedIn)
         {
@@ -79,7 +93,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         }
         SetStatus("NOW_LOADING");
         Run(BackupLoading.Load(trouble => SetStatus(trouble, "bad")));
-    });
+    }
 
     private void HandleBtnFolder() => _ = ChooseFolder();
 
@@ -98,6 +112,8 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         }
     }
 
-    /// <summary>Its last two names are enough to know it by.</summary>
-    private void ShowFolder() => folder.Text = string.Join('/', Client.BackupFolder.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).TakeLast(2));
+    private void ShowFolder() => folder.Text = NameOf(Client.BackupFolder);
+
+    /// <summary>Its last two names are enough to know a folder by.</summary>
+    private static string NameOf(string folder) => string.Join('/', folder.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).TakeLast(2));
 }

@@ -24,6 +24,10 @@ public sealed class SavedAdventure
 
     public CloudSaveSummary Summary { get; }
 
+    /// <summary>The stores that it has no text of: they couldn't be read when it was made, or didn't exist yet. With it they begin anew.</summary>
+    public IReadOnlyList<string> Lacking => [.. BackendClient.Stores.Select(static store => store.SaveKey).Where(key => !texts.ContainsKey(key))];
+
+    public long PlayTime => keeper["UserStat"]["TotalPlayTime"].AsLong;
     private long Begun => keeper["UserStat"]["CreateDate"].AsLong;
     private (string, string) Id => IdOf(keeper);
 
@@ -35,7 +39,7 @@ public sealed class SavedAdventure
 
     /// <summary>What she plays now has come from it by way of another account. Next to nothing had been played here since.</summary>
     public bool IsOutgrown => BeganAlike && UserData.Instance.ThisUser.Past.Any(before => IdOf(before) == Id
-        && keeper["UserStat"]["TotalPlayTime"].AsLong - before["TotalPlayTime"].AsLong < NextToNothing.Ticks);
+        && PlayTime - before["TotalPlayTime"].AsLong < NextToNothing.Ticks);
 
     private static (string, string) IdOf(Json record) => (record["UserUid"].AsText, record["AdventureId"].AsText);
 
@@ -64,7 +68,7 @@ public sealed class SavedAdventure
     }
 
     /// <summary>Nothing would be missing if this one took the place of the other.</summary>
-    public bool Covers(SavedAdventure other) => other.texts.Keys.All(texts.ContainsKey);
+    public bool Covers(SavedAdventure other) => other.PlayTime <= PlayTime && other.texts.Keys.All(texts.ContainsKey);
 
     /// <summary>Whoever comes back to the backup was last saved when it was made.</summary>
     private static Json JustSaved()
