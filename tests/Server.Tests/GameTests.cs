@@ -69,6 +69,61 @@ public sealed class GameTests(House house) : IClassFixture<House>
         old.Until(static () => BackendClient.Instance.PlaysElsewhere, "word of the other computer");
     }
 
+    /// <summary>At home as at a friend's server.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_a_record_that_cant_be_read_goes_on_with_her_backup(bool atFriends)
+    {
+        const string Torn = """{"Lv":"4"}""";
+        using var folder = new TemporaryFolder();
+        var (backend, computer, secret) = (NewGame.Services(), NewGame.KnownComputer(), House.NewSecret());
+        computer.Set("BackupFolder", folder.Path);
+        Rig.Player Start() => atFriends ? NewGame.StartAt(house.Invitation, secret, computer) : NewGame.Start(backend, computer);
+        string database, record;
+        using (var player = Start())
+        {
+            player.Tap("SetOff");
+            player.AwaitBattle();
+            var backedUp = player.In(static () =>
+            {
+                UserData.Instance.SetEdit(ECurrency.Diamond, 4321);
+                return BackendClient.Instance.UploadCloudSaveAsync();
+            });
+            player.Until(() => backedUp.IsCompletedSuccessfully, "the backup");
+            var first = player.In(static () => BackendClient.Instance.SaveAllModified());
+            player.Until(() => first.IsCompleted, "the first save");
+            (database, record) = player.In(static () => (BackendClient.Instance.GetShardRootReference().Database, "userdatas/" + BackendClient.Instance.GetUserId()));
+        }
+        (atFriends ? house.Come(secret) : new Backend.Tests.Player(backend)).Write(record, Torn, database);
+
+        computer.Set("BackupFolder", folder.At("empty"));
+        using (var helpless = Start())
+        {
+            helpless.EndsOnErrors = false;
+            helpless.Await("PopupBlockMessage");
+        }
+        computer.Set("BackupFolder", folder.Path);
+        using (var lost = Start())
+        {
+            lost.EndsOnErrors = false;
+            // To try again changes nothing.
+            lost.Tap("BeginAnew");
+            lost.Await("CarryOn");
+            lost.Seconds(1);
+            Take(lost, "lost");
+            lost.Tap("CarryOn");
+            lost.Tap("Ok");
+            Assert.True(lost.In(static () => World.Current.Get<Lifecycle>().Restarting));
+        }
+        Assert.Equal(Torn, computer.GetText("Unreadable/userdatas"));
+        using var again = Start();
+        again.AwaitBattle();
+        Assert.Equal(4321, again.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
+        var saved = again.In(static () => BackendClient.Instance.SaveAllModified());
+        again.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the next save");
+    }
+
     /// <summary>Whatever way she came there: a score that the server doubts would never be seen.</summary>
     [Fact]
     public void A_stage_counts_in_the_rankings_once_the_game_has_saved_it()

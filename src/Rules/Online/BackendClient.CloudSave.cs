@@ -34,7 +34,9 @@ public sealed partial class BackendClient
     /// <param name="adventure">the texts of all domains</param>
     public async Task TakeOver(IReadOnlyDictionary<string, string> adventure)
     {
-        if (!MaySave) throw new ServiceException(ServiceError.Refused, "Nobody's data is loaded");
+        if (!MaySave && !IsLost) throw new ServiceException(ServiceError.Refused, "Nobody's data is loaded");
+        // Under a new id, what lies under that of the damaged record stays for whoever can mend it.
+        if (IsLost) await UserData.Instance.InitializeAsync();
         string player = loadedUserId;
         loadedUserId = "";
         try

@@ -18,6 +18,9 @@ public sealed partial class BackendClient
     /// <summary>Something the player has can't be read: what she gains of it now is lost when the game ends.</summary>
     public static bool LacksData => Stores.Any(static store => store.Unreadable);
 
+    /// <summary>Her own record can't be read, and everything else hangs on it. Only a backup leads on.</summary>
+    public static bool IsLost => UserData.Instance.Unreadable;
+
     public static IEnumerable<IPermanentData> Stores => PlayerDomains.All.Select(static domain => domain()).OfType<IPermanentData>();
 
     /// <summary>
@@ -64,7 +67,7 @@ public sealed partial class BackendClient
     {
         UserData.Instance.LoadPermanentDataFromServer(record.ToString());
         // All else is found by the id in this record. A new one would begin another life over the old one.
-        if (UserData.Instance.Unreadable) throw new ServiceException(ServiceError.Damaged, "The player's record can't be read");
+        if (IsLost) throw new ServiceException(ServiceError.Damaged, "The player's record can't be read");
         UserData.Instance.SaveData();
     }
 

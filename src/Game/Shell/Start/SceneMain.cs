@@ -80,12 +80,12 @@ public sealed partial class SceneMain : ZelmarScene
         _ = EffectLibrary.Of(World).LoadPictures();
     }
 
-    /// <summary>The start goes on once the player wants to begin anew. A folder that can't be looked into counts as empty.</summary>
+    /// <summary>The start goes on once the player wants to do without, or at once if there is none.</summary>
     private static Steps OfferBackup()
     {
         var look = Backend.HasCloudSaveAsync();
         yield return look;
-        if (!look.IsCompletedSuccessfully || !look.Result) yield break;
+        if (!look.Result) yield break;
         bool closed = false;
         ScreenFader.HideStart();
         UICloudDataLoadOnSignIn? popup;
@@ -125,6 +125,11 @@ public sealed partial class SceneMain : ZelmarScene
             if (answer.IsCompletedSuccessfully) yield break;
             World.Log.Warn($"The start waits: {answer.Exception?.InnerException?.Message}");
             var error = (answer.Exception?.InnerException as ServiceException)?.Error;
+            if (error == ServiceError.Damaged && BackendClient.IsLost)
+            {
+                yield return Wait.For(OfferBackup());
+                if (Backend.CloudSaveCount > 0) continue;
+            }
             if (error == ServiceError.Newer && leave is null) yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요.")));
             // However often she knocks, it stays like that.
             else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited)

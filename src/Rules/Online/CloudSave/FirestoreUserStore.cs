@@ -159,7 +159,7 @@ public sealed class FirestoreUserStore
         if (Shown is null) await GetCloudSaveSummaryAsync();
         if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
         var adventure = chosen.Check();
-        if (!chosen.IsUnderWay && !BackendClient.Instance.IsNewcomer) await KeepOwn();
+        if (!chosen.IsUnderWay && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost) await KeepOwn();
         await BackendClient.Instance.TakeOver(adventure);
     }
 
