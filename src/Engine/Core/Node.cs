@@ -74,6 +74,14 @@ public partial class Node
                 foreach (var found in child.All<T>(evenInactive)) yield return found;
     }
 
+    /// <summary>The same for whoever looks again and again: into her own list, so that nothing is left for the garbage collector.</summary>
+    public void Gather<T>(List<T> found) where T : class
+    {
+        if (this is T own) found.Add(own);
+        foreach (var c in components) if (c is T one) found.Add(one);
+        foreach (var child in children) if (child.Counts()) child.Gather(found);
+    }
+
     public Node? FindBelow(string name)
     {
         foreach (var child in children)

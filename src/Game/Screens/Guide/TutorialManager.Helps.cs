@@ -4,18 +4,27 @@ namespace Emberwild.Game;
 public sealed partial class TutorialManager
 {
     private readonly PointingArrow arrow = new();
+    private readonly List<Widget> shown = [];
     private bool isElsewhere;
 
     protected override void Init() => Node.Children.Add(new Canvas("Guide", DrawOrder.Tooltip) { Children = { arrow } });
 
     public bool CheckSpecialCondition(ETutorialSpecial special) => !goalReached && step?.Special == special;
 
-    private void PointOut() => arrow.PointAt(IsPlayingDialogue || Game.SideStage is not null ? null : Furthest(step switch
+    private void PointOut()
+    {
+        shown.Clear();
+        var way = IsPlayingDialogue || Game.SideStage is not null ? [] : Way;
+        if (way.Length > 0) World.Root.Gather(shown);
+        arrow.PointAt(Furthest(way), shown);
+    }
+
+    private Sign[] Way => step switch
     {
         null => WayBack(),
         _ when goalReached => [.. WayBack(), .. Ways.ToLand(step)],
         _ => Ways.To(step),
-    }));
+    };
 
     /// <summary>What comes after a mission that was fulfilled on a screen is told on the battle's. Whoever goes elsewhere afterwards is left alone.</summary>
     private Sign[] WayBack()
@@ -27,17 +36,15 @@ public sealed partial class TutorialManager
     private Widget? Furthest(Sign[] way)
     {
         var (furthest, reached) = ((Widget?)null, -1);
-        if (way.Length == 0) return null;
-        foreach (var found in World.Root.All<Widget>())
-        {
-            int at = Array.FindLastIndex(way, sign => sign(found));
-            if (at > reached && CanBePressed(found)) (furthest, reached) = (found, at);
-        }
+        foreach (var widget in shown)
+            for (int at = way.Length - 1; at > reached; at--)
+                if (way[at](widget))
+                {
+                    if (PointingArrow.CanBePressed(widget)) (furthest, reached) = (widget, at);
+                    break;
+                }
         return furthest;
     }
-
-    private bool CanBePressed(Widget target) =>
-        target is not (Button { Disabled: true } or PriceButton { Short: true } or Locker { IsLocked: true }) && World.Screen.Reaches(target);
 
     public static int GetTutorialMixCost(int cost) => GuideHelp.Price(ETutorialSpecial.mix_free, cost);
     public static int GetTutorialGradeUpCost(int cost) => GuideHelp.Price(ETutorialSpecial.evolution_free, cost);
