@@ -79,7 +79,8 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
             unread.Remove(read);
             Remember();
         }
-        if (shown is null && unread.Count > 0 && UIManager.Instance.ShowPopupMessage(LocalizeText.Translate($"UI/Notice_{unread[0]}"))) shown = unread[0];
+        if (shown is not null || unread.Count == 0 || UIManager.SomebodySpeaks) return;
+        if (UIManager.Instance.ShowPopupMessage(LocalizeText.Translate($"UI/Notice_{unread[0]}"))) shown = unread[0];
     }
 
     private void EndListening()

@@ -88,6 +88,34 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal(("feed_the_baby", false, false), (GuideMission.Step?.Key, TutorialManager.Instance.IsPlayingDialogue, GameManager.Instance.Paused));
     }
 
+    /// <summary>News, gains and losses come when the scene is over, and none gets lost.</summary>
+    [Fact]
+    public void Nothing_opens_by_itself_over_a_scene()
+    {
+        using var home = new Home(guided: true, NewGame.Services());
+        var (player, game) = (home.Player, GameManager.Instance);
+        player.Await(nameof(UIDialogue));
+        game.AddMessageCallback("Hello!");
+        game.AddPurchaseCallBack([new ItemAmount(ItemsData.ITEM_ID_DIAMOND, 5)]);
+        UIManager.Instance.OpenUIOfflineReward(TimeSpan.FromHours(1), new OfflineRewardResult { Gold = 100 });
+        SessionWatch.Instance.Tell(NoticeKind.ClockWentBack, "");
+        player.Seconds(3);
+        string[] popups = [nameof(PopupMessage), nameof(UIAcquisition), nameof(UIOfflineReward)];
+        Assert.DoesNotContain(popups, popup => player.World.Root.FindBelow(popup) is not null);
+        player.Tap("Skip");
+        foreach (string popup in popups) player.Await(popup);
+        player.Until(() => Close("Hello!"), "the message");
+        player.Until(() => Close(LocalizeText.Translate("UI/Notice_ClockWentBack")), "the notice");
+
+        bool Close(string text)
+        {
+            if (player.World.Root.GetBelow<PopupMessage>() is not { } popup) return false;
+            bool says = popup.Root.All<Label>().Any(label => label.Text == text);
+            popup.Close();
+            return says;
+        }
+    }
+
     /// <summary>Who speaks after it comes out of that egg.</summary>
     [Fact]
     public void The_first_egg_hatches_even_if_other_eggs_have_taken_all_incubators()

@@ -7,8 +7,6 @@ public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
     private StoryBookFloatingBtn? button;
     private EAttr land = EAttr.None;
 
-    private static bool SomebodySpeaks => TutorialManager.Instance.IsPlayingDialogue || UIManager.IsExistUI(UIDialogue.Template);
-
     public void Initialize()
     {
         if (TutorialManager.Instance.IsDoneTutorial(ETutorialType.Basic)) QuestTracker.Instance.SetQuestCount(QuestBehaviour.clr_tuto, 1);
@@ -79,7 +77,7 @@ public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
 
     private Steps Play(IReadOnlyList<TutorialStepInfo> lines, EAttr land)
     {
-        for (bool waited = false; SomebodySpeaks || waited && UIManager.Instance.ExistStackUI; waited = true) yield return null;
+        for (bool waited = false; UIManager.SomebodySpeaks || waited && UIManager.Instance.ExistStackUI; waited = true) yield return null;
         if (GuideGifts.WakeSpeaker(lines.Select(static line => line.ResCode)) is { } nest)
         {
             UIIncubationResult.Hatch(nest, () => Run(Play(lines, land)));

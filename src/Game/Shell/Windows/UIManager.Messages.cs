@@ -81,18 +81,26 @@ public sealed partial class UIManager
             InTurn(UIOfflineReward.Template, () => Open<UIOfflineReward>(UIOfflineReward.Template)?.SetInfo(away, result));
     }
 
-    /// <summary>What the player gained is told in any case: behind a popup of the same kind it waits until that is closed.</summary>
+    /// <summary>
+    /// What the player gained, or what happened meanwhile, is told in any case: it waits until another popup of its kind is closed,
+    /// and until nobody speaks.
+    /// </summary>
     public void InTurn(Template template, Action open)
     {
-        if (CanOpen(template)) open();
+        if (HasRoom()) open();
         else Run(Wait());
+
+        bool HasRoom() => CanOpen(template) && !SomebodySpeaks;
 
         Steps Wait()
         {
-            while (!CanOpen(template)) yield return null;
+            while (!HasRoom()) yield return null;
             open();
         }
     }
+
+    /// <summary>In the guide or in a story. Nothing opens over that by itself.</summary>
+    public static bool SomebodySpeaks => IsExistUI(UIDialogue.Template);
 
     /// <summary>Done once the screen is closed again. While the connection is lost it waits. A battle without screens asks nobody.</summary>
     public static Steps AwaitChoice(Template template)
