@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Emberwild.Engine;
 
 namespace Emberwild.Engine.Tests;
@@ -46,6 +47,24 @@ public sealed class TextTests : IDisposable
         float inOther = Width(name, "body") / theme.Style("body").Size, own = Width(name) / theme.Style("label").Size;
         Assert.Equal(other, MathF.Abs(inOther - own) < 0.001f);
     }
+
+    /// <summary>Which scripts a computer has differs. A question mark stands only for what none of its fonts has.</summary>
+    [Theory]
+    [InlineData("ü")]
+    [InlineData("Ж")]
+    [InlineData("你")]
+    [InlineData("\uFFFF")]
+    public void Foreign_letters_come_from_the_computers_fonts(string letter)
+    {
+        var fonts = SKFontManager.Default;
+        bool known = fonts.GetFontFamilies().Any(family => new SKFont(fonts.MatchFamily(family)).ContainsGlyph(letter[0]));
+        Assert.All(["label", "body"], style => Assert.Equal(known, Width(letter, style) != Width("?", style)));
+    }
+
+    [Fact]
+    public void Letters_come_from_plain_fonts_rather_than_from_those_of_symbols() =>
+        Assert.Equal(["Noto Sans", "Noto Sans CJK SC", "WenQuanYi Zen Hei", "Symbola", "Noto Color Emoji"],
+            SystemFonts.InOrder(["Symbola", "Noto Color Emoji", "WenQuanYi Zen Hei", "Noto Sans CJK SC", "Noto Sans"]));
 
     [Theory]
     [InlineData("label", "Meriselle of the Lake", 170, 1, 0.78f, 1)]                  // shrinks

@@ -49,6 +49,7 @@ public partial class GameManager
         World.Log.Info("The battle begins");
         // Only now, or the battle would wait for them.
         _ = UIManager.InstanceOrNone?.LoadSpriteAtlas();
+        SystemFonts.Prepare();
         QuestsData.Instance.SetSyncMission();
         StartBackgroundRoutines();
         yield return Wait.For(GreetPlayer());

@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace Emberwild.Engine;
+
+/// <summary>The computer's own fonts, for signs of other scripts in what players write. All worlds share them.</summary>
+public static class SystemFonts
+{
+    /// <summary>On Linux the manager finds no font for a sign, but it lists those that there are.</summary>
+    private static readonly Lazy<SKFont[]> Listed = new(static () =>
+    [
+        .. from family in InOrder(SKFontManager.Default.GetFontFamilies())
+           let typeface = SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold)
+           where typeface is not null
+           select new SKFont(typeface),
+    ]);
+
+    /// <summary>Looks aside for a sign that none has, which opens them all: the first "ü" would hold up the game for a tenth of a second.</summary>
+    public static void Prepare()
+    {
+        if (OperatingSystem.IsLinux()) Task.Run(static () => Find(char.MaxValue));
+    }
+
+    internal static SKTypeface? Find(int sign) => OperatingSystem.IsLinux()
+        ? Array.Find(Listed.Value, font => font.ContainsGlyph(sign))?.Typeface
+        : SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, sign);
+
+    /// <summary>Plain ones look most like the game's own, and have the shortest names. Those of symbols have some letters, too, and come last.</summary>
+    public static IEnumerable<string> InOrder(IEnumerable<string> families) =>
+        from family in families orderby Has(family, "Symbol") || Has(family, "Emoji"), !Has(family, "Sans"), family.Length select family;
+
+    private static bool Has(string family, string word) => family.Contains(word, StringComparison.OrdinalIgnoreCase);
+}
