@@ -181,16 +181,25 @@ public class OverlayTests
         Assert.All(arena.World.Root.FindBelow("Fade")!.Children, static cover => Assert.False(cover.Active));
     }
 
-    [Fact]
-    public void A_lost_stage_darkens_no_screen_that_lies_over_the_battle()
+    public static TheoryData<string, Action> BeforeTheBattle => new()
+    {
+        { "a screen", static () => UIManager.Open(UISummon.Template, underTopbar: true) },
+        { "a question", static () => UIManager.Instance.ShowPopupMessage("Really?") },
+        { "the chat", UIChatMain.Switch },
+        { "the menu", static () => World.Current.Root.GetBelow<UIMenu>()!.HandleBtnOpen() },
+    };
+
+    [Theory]
+    [MemberData(nameof(BeforeTheBattle))]
+    public void A_lost_stage_darkens_nothing_that_lies_before_the_battle(string what, Action open)
     {
         using var arena = BattleArena.Shown(stage: 64, deck: Team);
         ScreenFader.Template.Make(arena.World.Root);
-        UIManager.Open(UISummon.Template, underTopbar: true);
-        arena.Until(static () => !MainCameraHolder.IsSeen, "the screen");
+        open();
+        arena.Seconds(1);
         arena.Game.FailStage();
         arena.Until(() => arena.Game.RefGameDirector.DirectingDone || ScreenFader.Covers, "the stage before");
-        Assert.False(ScreenFader.Covers);
+        Assert.False(ScreenFader.Covers, what);
         Assert.Equal(61, arena.Stages.CurrStage);
     }
 

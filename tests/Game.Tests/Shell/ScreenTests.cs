@@ -155,6 +155,18 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void What_the_battle_tells_lies_across_no_question()
+    {
+        UI.ShowToastWaveReward(3, 10);
+        UI.ShowOverlapToastNoAlpha("A few steps back and a rest.");
+        player.Seconds(0.3f);
+        Assert.Equal(2, Toasts);
+        UI.ShowPopupMessage("Really?");
+        player.Frames(1);
+        Assert.Equal(0, Toasts);
+    }
+
+    [Fact]
     public void The_back_key_closes_one_screen_and_then_asks_whether_to_quit()
     {
         UIManager.Open(Screen("A"));

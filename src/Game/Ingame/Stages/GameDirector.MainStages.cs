@@ -48,13 +48,13 @@ public sealed partial class GameDirector
         yield return Wait.For(PrepareCurrentStage());
     }
 
-    /// <summary>Whoever has a screen before her sees nothing of the field anyway, and isn't interrupted.</summary>
+    /// <summary>Whoever has something before her that she reads or writes isn't interrupted.</summary>
     private Steps InTheDark(Steps change)
     {
-        bool seen = MainCameraHolder.IsSeen;
-        if (seen) yield return FadeOut();
+        bool dark = UIManager.InstanceOrNone is { ShowsOnlyBattle: true };
+        if (dark) yield return FadeOut();
         yield return Wait.For(change);
-        if (seen) yield return FadeIn();
+        if (dark) yield return FadeIn();
     }
 
     private Steps DirectingBackMainStage()

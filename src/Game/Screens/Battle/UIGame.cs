@@ -132,11 +132,7 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         ? LocalizeText.Format("BEST_STAGE_N", Numbers.Whole(UserData.Instance.HighestStage))
         : LocalizeText.Translate("BRAEK_BEST_STAGE");
 
-    /// <summary>What a wave brought. Whoever chats or looks through the menu reads something else just then.</summary>
-    public void ShowWaveReward(float lapTime, int gold)
-    {
-        if (!Chats && World.Root.GetBelow<UIMenu>() is not { IsReady: true }) UIManager.InstanceOrNone?.ShowToastWaveReward(lapTime, gold);
-    }
+    public void ShowWaveReward(float lapTime, int gold) => UIManager.InstanceOrNone?.ShowToastWaveReward(lapTime, gold);
 
     /// <summary>What the stage brought, while everybody hurries on. Side stages tell it at their end.</summary>
     public void ShowStageClearInfo(float lapTime, int gold, int evolStoneItemId)
