@@ -27,6 +27,9 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
 
     public Func<char, bool> Accepts { get; set; } = static c => !char.IsControl(c);
 
+    /// <summary>Something she wrote found no room or may not stand here, and she may not have noticed. Until she erases something.</summary>
+    public bool IsCut { get; set; }
+
     public event Action<string>? Written;
 
     /// <summary>The player has finished: with Enter, or by turning to something else.</summary>
@@ -46,6 +49,7 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         {
             text = composed = "";
             caret = anchor = 0;
+            IsCut = false;
             Insert(value, tells: false);
         }
     }
@@ -148,14 +152,16 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
     private void Erase(int way)
     {
         if (caret == anchor) anchor = Step(caret, way);
+        IsCut = false;
         Replace("");
     }
 
-    private void Insert(string added, bool tells = true)
+    private void Insert(string written, bool tells = true)
     {
-        added = string.Concat(added.Where(Accepts));
+        string added = string.Concat(written.Where(Accepts));
         int room = Limit - (text.Length - Selected.Length);
         if (added.Length > room) added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : Math.Max(0, room))];
+        IsCut |= added.Length < written.Length;
         Replace(added, tells);
     }
 

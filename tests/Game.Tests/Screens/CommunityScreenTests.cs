@@ -70,6 +70,25 @@ public sealed class CommunityScreenTests : IDisposable
         Assert.False(UIManager.Instance.ChatHandler!.Active);
     }
 
+    [Theory]
+    [InlineData("Juno", "Juno", 1)]
+    [InlineData("Christopher", "Christop", 2)]
+    [InlineData("Mühle", "Mhle", 2)]
+    public void The_free_name_isnt_spent_on_one_that_was_cut_before_she_has_read_it(string written, string name, int presses)
+    {
+        World.Do(async () => Assert.True(await BackendClient.Instance.AuthAsGuest()));
+        PopupMessageChangeNickName.Ask(static () => { });
+        visit.Player.Seconds(0.5f);
+        visit.Player.Write(written);
+        for (int i = 0; i < presses; i++)
+        {
+            Assert.True(Me.IsNameless);
+            visit.Player.Press(Key.Enter);
+            visit.Player.Seconds(0.5f);
+        }
+        Assert.Equal((name, 1), (Me.Name, Me.ChangeNickNameCount));
+    }
+
     [Fact]
     public void The_Nest_helps_with_a_part_of_the_decks_power()
     {

@@ -31,7 +31,7 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
             GameUtils.Say("UI/NickChangeHolder");
         }
         else if (SettingData.Instance.GetStringFilter(name, out _)) GameUtils.Say("비속어 나 금지된 언어가 포함되어있습니다.");
-        else Run(Change(name));
+        else if (KnowsWhatFits()) Run(Change(name));
     }
 
     private Steps Change(string name)
