@@ -88,14 +88,18 @@ public class PlayerTests
     [InlineData(1, 120, 121)]
     [InlineData(1, 2000, 301)]
     [InlineData(40, 0, 40)]
+    [InlineData(4990, 5000, 5000)]
+    [InlineData(5000, 5000, 5000)]
     public void A_night_leads_as_far_as_was_foretold(int from, int highest, int reached)
     {
         using var player = new NewPlayer();
         (StagesData.Instance.CurrStageAttr, StagesData.Instance.CurrStage) = (EAttr.Fire, from);
         UserData.UserStat.UpdateHighestStage(EAttr.Fire, highest);
         int foretold = UserData.AfterNight(from, highest);
+        Me.OfflineRewarded += (_, result) => Assert.Equal(reached, result.ToStage);
         Me.RewardOfflineProceed(TimeSpan.FromHours(8));
         Assert.Equal((reached, reached), (foretold, StagesData.Instance.CurrStage));
+        Assert.InRange(Me.NightsBackUp, 0, 30);
     }
 
     /// <summary>Ten stages take about ten minutes of play.</summary>

@@ -18,8 +18,8 @@ public sealed partial class UIOfflineReward : ZelmarUI
         further.Active = after.Active = result.ToStage != result.FromStage;
         repeated.Words = Tell("OFFLINE_REPEAT_STAGE", result.StageCount + result.FromStage - result.ToStage);
         efficiency.Words = T("OFFLINE_EFFICIENCY", Tinted(result.GoldRate.ToString("P0", Numbers.Culture)));
-        // They had time for more, but didn't know the way.
-        bool knowNoFurther = result.FromStage + result.StageCount > result.ToStage;
+        // They had time for more, but didn't know the way. At its end there is nothing more to know.
+        bool knowNoFurther = result.ToStage < Math.Min(result.FromStage + result.StageCount, StagesData.Instance.GetMaxStageCount());
         limit.Words = T(knowNoFurther ? "UI/OfflineReward_Known" : "UI/OfflineReward_Cap");
         nap.Active = knowNoFurther && away > UserData.MaxOfflineTime;
         eggs.Words = Tell("OFFLINE_EGG_PROGRESS", result.IncubationStages);

@@ -48,7 +48,7 @@ public sealed partial class UserData
         var span = elapsed < MaxOfflineTime ? elapsed : MaxOfflineTime;
         var result = OfflineReward(span);
         ProgressIncubationAll(result.IncubationStages);
-        StagesData.Instance.CurrStage = Math.Min(result.ToStage, StagesData.Instance.GetMaxStageCount());
+        StagesData.Instance.CurrStage = result.ToStage;
         StagesData.Instance.SaveData();
         Income(ECurrency.Gold, result.Gold);
         OfflineRewarded?.Invoke(elapsed, result);
@@ -63,7 +63,7 @@ public sealed partial class UserData
         get
         {
             int nights = 0;
-            for (int stage = StagesData.Instance.PredictStartStage; stage <= HighestStage; nights++) stage = AfterNight(stage, HighestStage);
+            for (int stage = StagesData.Instance.PredictStartStage; stage < Furthest(HighestStage); nights++) stage = AfterNight(stage, HighestStage);
             return nights;
         }
     }
@@ -85,7 +85,10 @@ public sealed partial class UserData
         (int)(span.TotalSeconds / (Math.Max(1, StagesData.Instance.GetWaveCount(from)) * SecondsForWave) * ShareOfStages);
 
     /// <summary>After a regression the player may stand beyond the highest stage of a new land, and must not fall back.</summary>
-    private static int Reach(int from, int gained, int highest) => Math.Max(from, Math.Min(from + gained, highest + 1));
+    private static int Reach(int from, int gained, int highest) => Math.Max(from, Math.Min(from + gained, Furthest(highest)));
+
+    /// <summary>One stage beyond what she knows, if the way goes on there.</summary>
+    private static int Furthest(int highest) => Math.Min(highest + 1, StagesData.Instance.GetMaxStageCount());
 
     private OfflineRewardResult OfflineReward(TimeSpan span)
     {
