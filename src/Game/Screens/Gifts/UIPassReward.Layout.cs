@@ -14,7 +14,7 @@ public sealed partial class UIPassReward
     ];
 
     private readonly Picture way = new("BarFillGold") { Box = Box.At(RoadStart + 3, 655, RoadLength - 6, 12) };
-    private readonly FigureView ondro = new("ondro_01") { Animation = "fly", Zoom = 0.44f };
+    private readonly FigureView ondro = new("ondro_01") { Animation = "fly", Zoom = 0.38f };
     private readonly Label best = new Label("hudSmall").At(RoadStart, 690, 0, 216);
     private readonly Widget[] buyNotes = [new(), BuyNote(1), BuyNote(2)];
     private InfinityScrollView<PassRewardInfo> mListView = null!;
@@ -59,7 +59,7 @@ public sealed partial class UIPassReward
         Children =
         {
             new Glow("#FFE3A0", 0.5f).Around(102, 54, 80, 60), new Picture(Rooms[track].Icon).At(102, 56, 92),
-            new Label("label", T(Rooms[track].Text)).At(102, 124, 0.5f, 184),
+            new Label("label", T(Rooms[track].Text)).At(102, 119, 0.5f, 184),
         },
     };
 
