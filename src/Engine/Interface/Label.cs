@@ -106,6 +106,15 @@ public sealed class Label : Widget
         return this;
     }
 
+    /// <summary>For a name in little room: what would end in dots takes two smaller lines.</summary>
+    /// <returns>whether it does</returns>
+    public bool Split(float width)
+    {
+        Wraps = Measure(0).X / Zoom * Typesetter.LeastZoom > width;
+        Zoom = Wraps ? 0.85f : 1;
+        return Wraps;
+    }
+
     public void AskAgain()
     {
         if (!words.MayChange) return;

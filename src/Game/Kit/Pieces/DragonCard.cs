@@ -115,9 +115,7 @@ public class DragonCard : Button
     private void ArrangeSmall(float w, float h)
     {
         // Some bosses have more names than room.
-        name.Wraps = name.Measure(0).X / name.Zoom * Typesetter.LeastZoom > w - 14;
-        name.Zoom = name.Wraps ? 0.85f : 1;
-        float high = name.Wraps ? 34 : 22;
+        float high = name.Split(w - 14) ? 34 : 22;
         level.Align = 0.5f;
         Line(level, 8, h - 10 - high, w - 16);
         name.Put(7, h - 4 - high, w - 14, high);
