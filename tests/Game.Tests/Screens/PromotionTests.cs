@@ -40,6 +40,18 @@ public sealed class PromotionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_closes_the_game_over_the_news_has_seen_them_as_well()
+    {
+        var world = visit.Player.World;
+        List<string> errors = [];
+        world.Log.Written += (level, text) => { if (level == LogLevel.Error) errors.Add(text); };
+        visit.Open<UIPromotionPopup>(UIPromotionPopup.Template);
+        world.Dispose();
+        Assert.Empty(errors);
+        Assert.Equal(world.SystemTime().ToLocalTime().Day, world.Get<Preferences>().GetInt("PROMOTION_SHOW"));
+    }
+
+    [Fact]
     public void Whoever_follows_the_news_gets_there_and_is_left_alone()
     {
         Greet();

@@ -15,6 +15,9 @@ public abstract class PromotionPage : ZelmarUI
     private readonly PayableButton btnPayable = new(T("UI/Common_Buy"), "Buy") { Box = Box.Pinned(1, 1, -32, -22, 240, 64) };
     private readonly ActionButton btnAction = new(Look.Gold, T("UI/Promotion_Go"), name: "Go") { Box = Box.Pinned(1, 1, -32, -22, 240, 64) };
 
+    /// <summary>The program may close while the news lie open, and then nobody finds it any more.</summary>
+    protected UIManager Screens { get; } = UIManager.Instance;
+
     protected PromotionInfo? CurrPromotion { get; private set; }
 
     protected ShopProductInfo? ProductInfo =>

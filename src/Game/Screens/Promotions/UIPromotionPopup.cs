@@ -20,5 +20,5 @@ public sealed class UIPromotionPopup : PromotionPage
         else RefreshPage(promotionList[0]);
     }
 
-    protected override void KeepAway() => UIManager.Instance.SetPromotionSaveDay();
+    protected override void KeepAway() => Screens.SetPromotionSaveDay();
 }

@@ -18,5 +18,5 @@ public sealed class UIPromotionSoloPopup : PromotionPage
         RefreshPage(promotion);
     }
 
-    protected override void KeepAway() => UIManager.Instance.SetSoloPromotionSaveDay();
+    protected override void KeepAway() => Screens.SetSoloPromotionSaveDay();
 }
