@@ -27,7 +27,7 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
 
     public Func<char, bool> Accepts { get; set; } = static c => !char.IsControl(c);
 
-    /// <summary>Something she wrote found no room or may not stand here, and she may not have noticed. Until she erases something.</summary>
+    /// <summary>Something she wrote found no room or may not stand here. Until she erases something she may not have noticed.</summary>
     public bool IsCut { get; set; }
 
     public event Action<string>? Written;
@@ -152,7 +152,6 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
     private void Erase(int way)
     {
         if (caret == anchor) anchor = Step(caret, way);
-        IsCut = false;
         Replace("");
     }
 
@@ -161,14 +160,15 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         string added = string.Concat(written.Where(Accepts));
         int room = Limit - (text.Length - Selected.Length);
         if (added.Length > room) added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : Math.Max(0, room))];
-        IsCut |= added.Length < written.Length;
         Replace(added, tells);
+        IsCut |= added.Length < written.Length;
     }
 
     private void Replace(string with, bool tells = true)
     {
         string before = text;
         int start = Math.Min(caret, anchor);
+        IsCut &= caret == anchor;
         text = text.Remove(start, Selected.Length).Insert(start, with);
         caret = anchor = start + with.Length;
         Refresh();

@@ -215,7 +215,7 @@ public sealed class ControlTests : IDisposable
         player.Frames(1);
         Assert.Equal("Mirelle", field.Text);
         player.Write("한글");
-        Assert.Equal("Mirelle한", field.Text);
+        Assert.Equal(("Mirelle한", true), (field.Text, field.IsCut));
 
         void Press(Key key, bool shift = false, bool control = false)
         {
@@ -223,6 +223,7 @@ public sealed class ControlTests : IDisposable
             player.Frames(1);
         }
         Press(Key.Backspace);
+        Assert.False(field.IsCut);
         Press(Key.Left, shift: true);
         Press(Key.Left, shift: true);
         Assert.Equal("le", field.Selected);

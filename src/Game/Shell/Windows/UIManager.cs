@@ -24,7 +24,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     public bool ExistStackUI => windowStack.Count() > 0;
 
-    /// <summary>Nobody reads, writes or chooses anything before it.</summary>
+    /// <summary>Nothing lies before it that somebody reads or writes in.</summary>
     public bool ShowsOnlyBattle => !ExistStackUI && ChatHandler is not { Active: true } && World.Root.GetBelow<UIMenu>() is not { IsReady: true };
 
     /// <summary>The screen on top is still reading its pictures; what lies below can be seen and touched until then.</summary>
