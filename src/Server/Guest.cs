@@ -14,13 +14,19 @@ namespace Emberwild.Server;
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
     Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat)
 {
-    private const int MostListeners = 12, MostAtOnce = 8;
+    private const int MostListeners = 12, MostAtOnce = 8, MostWishes = 8;
 
     private readonly Channel<Action> calls = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
     private readonly Dictionary<long, Ear> listeners = [];
 
     /// <summary>What she asks beyond these waits on her own line, and not before others' saves. The community hears one thing after the other.</summary>
     private readonly SemaphoreSlim turns = new(MostAtOnce), voice = new(1);
+
+    /// <summary>The new account for which she waits, as often as she has asked for it, and who she was then.</summary>
+    private readonly Queue<Json> wishes = [];
+    private string asker = "";
+    private Task? beginning;
+    private Task<(Json Message, int Length)?>? coming;
     private LocalServices services = null!;
     private Desk desk = null!;
     private Scores scores = null!;
@@ -65,20 +71,67 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// <returns>false once she has closed the line</returns>
     private async Task<bool> TakeNextAsync()
     {
-        if (await messages.ReceiveAsync(Wire.LongestMessage, stop.Token) is not ({ } message, var length)) return false;
-        await toll.PayAsync(Account, house, message, length, stop.Token);
-        bool begins = await BeginsAnewAsync(message["do"].AsText);
-        if (begins) await toll.PayForAccountAsync(house, stop.Token);
-        // Nothing that comes later may count for whoever was signed in before.
-        if (message["do"].AsText == "again") await RecallAsync();
-        if (message["do"].AsText == "write") await StoreAsync(message);
-        else
+        coming ??= messages.ReceiveAsync(Wire.LongestMessage, stop.Token);
+        if (beginning is not null && await Task.WhenAny(beginning, coming) == beginning)
         {
-            var taken = await TakeTurnAsync(message);
-            // Whoever has waited for her account for long asks again, and is to find it.
-            if (begins) await Task.WhenAny(taken).WaitAsync(stop.Token);
+            await BeginAsync();
+            return true;
         }
+        if (await coming is not ({ } message, var length)) return false;
+        coming = null;
+        await toll.PayAsync(Account, house, message, length, stop.Token);
+        string what = message["do"].AsText;
+        bool enters = what is "guest" or "signIn";
+        if (enters && await HasToWaitAsync(what, message["id"].AsLong)) return true;
+        // Nothing that comes later may count for whoever was signed in before.
+        if (what == "again") await RecallAsync();
+        if (what == "write") await StoreAsync(message);
+        else await TakeTurnAsync(message);
+        if (enters) await FinishAsync();
         return true;
+    }
+
+    /// <summary>Where many begin, a new account takes a while. She is heard meanwhile, or her line would be cut.</summary>
+    private async Task<bool> HasToWaitAsync(string what, long id)
+    {
+        // Whatever she asked before may change who she is.
+        await FinishAsync();
+        if (wishes.TryPeek(out var earlier) && earlier["do"].AsText != what) wishes.Clear();
+        if (!await BeginsAnewAsync(what)) return false;
+        beginning ??= toll.PayForAccountAsync(house, seat.Device, stop.Token);
+        if (beginning.IsCompleted)
+        {
+            await beginning;
+            beginning = null;
+            return false;
+        }
+        if (wishes.Count == MostWishes) wishes.Dequeue();
+        var wish = Wire.Ask(what);
+        wish["id"] = id;
+        wishes.Enqueue(wish);
+        asker = Account;
+        return true;
+    }
+
+    /// <summary>It is her turn, unless a code has brought her to her adventure meanwhile. Whoever has asked again finds the same account.</summary>
+    private async Task BeginAsync()
+    {
+        await beginning!;
+        beginning = null;
+        await FinishAsync();
+        if (Account != asker) wishes.Clear();
+        while (wishes.TryDequeue(out var wish))
+        {
+            await TakeTurnAsync(wish);
+            await FinishAsync();
+        }
+    }
+
+    /// <summary>Ends when all that she has asked is answered.</summary>
+    private async Task FinishAsync()
+    {
+        for (int i = 0; i < MostAtOnce; i++) await turns.WaitAsync(stop.Token);
+        turns.Release(MostAtOnce);
     }
 
     /// <summary>Whether that makes a new account. Whoever has one finds it again however many come to begin.</summary>
@@ -108,15 +161,12 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// Small questions may have large answers, and take long. Writes never wait for them: when
     /// she comes back at another server, she finds all that she has sent.
     /// </summary>
-    /// <returns>ends when it is answered</returns>
-    private async Task<Task> TakeTurnAsync(Json message)
+    private async Task TakeTurnAsync(Json message)
     {
         var turn = message.Has("frame") ? voice : turns;
         await turn.WaitAsync(stop.Token);
         await questions.EnterAsync(stop.Token);
-        var taken = new TaskCompletionSource<Task>(TaskCreationOptions.RunContinuationsAsynchronously);
-        calls.Writer.TryWrite(() => taken.SetResult(TakeAsync(message, turn)));
-        return taken.Task.Unwrap();
+        calls.Writer.TryWrite(() => _ = TakeAsync(message, turn));
     }
 
     private async Task TakeAsync(Json message, SemaphoreSlim turn)

@@ -18,9 +18,10 @@ internal sealed class Toll(TimeProvider time)
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
 
-    private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1), BetweenLooks = TimeSpan.FromSeconds(1);
 
     private readonly ConcurrentDictionary<string, Allowance> known = [];
+    private readonly ConcurrentDictionary<IPAddress, Newcomers> newcomers = [];
     private long swept = time.GetTimestamp();
 
     /// <param name="account">empty while nobody is signed in</param>
@@ -30,16 +31,11 @@ internal sealed class Toll(TimeProvider time)
         if (message["do"].AsText == "useCode") await OfHouse(house).PayAsync(ForCode, stop);
     }
 
-    /// <summary>Somebody wants a new account. Whoever leaves while she waits for it makes nobody else wait longer.</summary>
-    public async Task PayForAccountAsync(IPAddress house, CancellationToken stop)
+    /// <summary>Somebody wants a new account. Whoever leaves while she waits for it makes nobody else wait longer, and finds her place again.</summary>
+    public async Task PayForAccountAsync(IPAddress house, string computer, CancellationToken stop)
     {
-        var accounts = Find($"new {house}", NewAtOnce, NewEachSecond);
-        try { await accounts.PayAsync(1, stop); }
-        catch (OperationCanceledException)
-        {
-            accounts.Owe(-1);
-            throw;
-        }
+        while (!newcomers.GetOrAdd(house, _ => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
+            await Task.Delay(BetweenLooks, stop);
     }
 
     /// <summary>A short question may have a long answer.</summary>
@@ -62,8 +58,12 @@ internal sealed class Toll(TimeProvider time)
     {
         long last = Interlocked.Read(ref swept);
         if (time.GetElapsedTime(last) > BetweenSweeps && Interlocked.CompareExchange(ref swept, time.GetTimestamp(), last) == last)
+        {
             foreach (var one in known)
                 if (one.Value.IsWhole) known.TryRemove(one);
+            foreach (var one in newcomers)
+                if (one.Value.AreForgotten) newcomers.TryRemove(one);
+        }
         return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.most, of.eachSecond), (time, most, eachSecond));
     }
 

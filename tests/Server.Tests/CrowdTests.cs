@@ -47,7 +47,7 @@ public sealed class CrowdTests
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
         var toll = new Toll(time);
         using var leaving = new CancellationTokenSource();
-        Task Begin(IPAddress house, CancellationToken stop = default) => toll.PayForAccountAsync(house, stop);
+        Task Begin(IPAddress house, CancellationToken stop = default) => toll.PayForAccountAsync(house, House.NewSecret(), stop);
 
         int begun = 0;
         while (Begin(Loud, leaving.Token) is { IsCompleted: true }) begun++;
@@ -63,6 +63,55 @@ public sealed class CrowdTests
         time.Advance(TimeSpan.FromMinutes(1));
         for (begun = 0; Begin(Loud, new CancellationToken(canceled: true)) is { IsCompletedSuccessfully: true };) begun++;
         Assert.InRange(begun, 1, 20);
+    }
+
+    /// <summary>Those who first asked get in first, whatever comes between, and whoever has given up keeps nobody waiting.</summary>
+    [Fact]
+    public void Whoever_waits_for_her_account_keeps_her_place_though_her_line_is_cut_again_and_again()
+    {
+        const int Early = 30, BetweenNew = 5;
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        var house = new Newcomers(time, new Allowance(time, 1, 1.0 / BetweenNew));
+        var (waiting, entered) = (Enumerable.Range(0, Early).ToList(), new List<int>());
+        Assert.True(house.LetIn("first"));
+        Assert.False(house.LetIn("gone"));
+        for (int second = 0; entered.Count < Early; second++, time.Advance(TimeSpan.FromSeconds(1)))
+        {
+            if (second % 3 == 0) waiting.Add(Early + second);
+            entered.AddRange(waiting.Where(one => (second + one) % 20 > 4 && house.LetIn($"{one}")).ToArray());
+            waiting.RemoveAll(entered.Contains);
+            Assert.InRange(second, 0, (Early + 2) * BetweenNew);
+        }
+        Assert.InRange(entered.Count(static one => one < Early), Early - 3, Early);
+    }
+
+    /// <summary>Each of these changes who she is, so that she may have another account.</summary>
+    [Theory, InlineData("signOut"), InlineData("signIn")]
+    public async Task Whoever_waits_for_no_answer_gets_no_more_accounts_and_all_who_wait_are_heard(string between)
+    {
+        const int AtOnce = 120, Waiting = 20;
+        const double BetweenNew = 5;
+        const string Begin = """{"do":"guest","id":1}""", Look = """{"do":"clock","id":2,"endpoint":"clock-100"}""";
+        await using var house = new House();
+        await house.InitializeAsync();
+        var lines = new List<BareLine>();
+        for (int i = 0; i <= Waiting; i++) lines.Add(await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1"));
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < 2 * AtOnce; i++)
+        {
+            lines[0].Say($$"""{"do":"{{between}}","id":0}""");
+            lines[0].Say(Begin);
+        }
+        lines[0].Say(Look);
+        var accounts = new HashSet<string>();
+        while (await lines[0].HearAsync() is { } answer && answer["id"].AsInt != 2)
+            if (answer["id"].AsInt == 1) accounts.Add(answer["ok"][0].AsText);
+        Assert.InRange(accounts.Count, AtOnce / 2, AtOnce + watch.Elapsed.TotalSeconds / BetweenNew);
+
+        foreach (var line in lines[1..]) line.Say(Begin);
+        var first = await Task.WhenAll(lines[1..].Select(static line => line.AskAsync(Look)));
+        Assert.Contains(first, static answer => answer["id"].AsInt == 2);
+        foreach (var line in lines) line.Dispose();
     }
 
     [Fact]
