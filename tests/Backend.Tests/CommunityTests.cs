@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Emberwild.Services;
 
 namespace Emberwild.Backend.Tests;
@@ -109,6 +110,7 @@ public class CommunityTests
 
         for (int again = 0; again < 2; again++) Assert.Equal("Ann 2", ben.Enter("b1", "Ann")["REPRESENT"]["USERNICKNAME"].AsText);
         Assert.Equal("Ann 3", new Member(backend, "cleo").Enter("c1", "Ann 2")["REPRESENT"]["USERNICKNAME"].AsText);
+        Assert.Equal("Ann 4", new Member(backend, "dora").Enter("Ann", "Ann")["REPRESENT"]["USERNICKNAME"].AsText);
         ben.Send(CommunityPacketId.SYNC_USER_INFO, """{"UUID":"a1","USERNICKNAME":"Ben","SCOREDIC":{"100":4999},"SPEECHDIC":{"1":"Hello to everybody out there!"}}""");
         ben.Send(CommunityPacketId.STAGE_SCORE, """{"UUID":"a1","NICK":"Ann","ATTR":1,"SCORE":300}""");
         foreach (int impossible in (int[])[-5, 0, 5001, 12]) ben.Score(1, impossible);
@@ -120,6 +122,29 @@ public class CommunityTests
         Assert.True(ben.Line.Send("{torn"));
         ben.Player.Wait(ben.Player.Accounts.SignOutAsync());
         Assert.False(ben.Line.Send(new CommunityFrame(CommunityPacketId.RAID_DISCOVER, null).Write()));
+    }
+
+    /// <summary>Nobody else's save may wait while numbers are tried.</summary>
+    [Fact]
+    public void However_many_bear_a_name_another_gets_it_at_once_and_keeps_it()
+    {
+        const int Many = 50_000;
+        var session = ((LocalServices)ann.Player.Services).Session;
+        ann.Player.Wait(session.WriteAsync(documents =>
+        {
+            for (int number = 2; number <= Many; number++) documents.Write("*" + Endpoints.Community(Region), ["names", Convert.ToHexString(Encoding.UTF8.GetBytes($"Ann {number}"))], "somebody");
+            return true;
+        }));
+        var quickest = TimeSpan.MaxValue;
+        for (int i = 1; i <= 5; i++)
+        {
+            var member = new Member(backend, $"member{i}");
+            var took = TimeSpan.Zero;
+            ((LocalServices)member.Player.Services).Session.Spent = time => took += time;
+            for (int again = 0; again < 2; again++) Assert.Equal($"Ann {Many + i}", member.Enter($"m{i}", "Ann")["REPRESENT"]["USERNICKNAME"].AsText);
+            if (took < quickest) quickest = took;
+        }
+        Assert.True(quickest < TimeSpan.FromMilliseconds(20), $"{quickest}");
     }
 
     [Fact]

@@ -51,21 +51,43 @@ internal sealed partial class Keepers(string book)
     /// </summary>
     private void Rename(Documents documents, string account, Json keeper, string wanted)
     {
-        string name = OneLine.Of(wanted, LongestName + 1);
-        if (name.Length is 0 or > LongestName || name.Contains('/')) return;
-        string free = name, before = keeper["NAME"].AsText, plain = Numbered().Replace(name, "");
-        for (int number = 2; free != before && !Claim(documents, "names", Hex(free), account); number++) free = $"{plain} {number}";
-        if (free == before) return;
-        documents.Write(book, ["names", Hex(before)], Json.Null);
-        keeper["NAME"] = free;
+        string name = OneLine.Of(wanted, LongestName + 1), before = keeper["NAME"].AsText;
+        // Whoever is new is called by her id, which may be somebody's name.
+        bool isNamed = OwnerOf(documents, "names", Hex(before)) == account;
+        if (name.Length is 0 or > LongestName || name.Contains('/') || isNamed && name == before) return;
+        if (!Claim(documents, "names", Hex(name), account))
+        {
+            string plain = Numbered().Replace(name, "");
+            if (isNamed && Numbered().Replace(before, "") == plain) return;
+            name = $"{plain} {FindNumber(number => OwnerOf(documents, "names", Hex($"{plain} {number}")).Length == 0)}";
+            Claim(documents, "names", Hex(name), account);
+        }
+        if (isNamed) documents.Write(book, ["names", Hex(before)], Json.Null);
+        keeper["NAME"] = name;
+    }
+
+    /// <summary>One that is free after one that isn't. Thousands may bear the name, so not all are tried.</summary>
+    private static int FindNumber(Func<int, bool> isFree)
+    {
+        int taken = 1, free = 2;
+        for (; !isFree(free); free *= 2) taken = free;
+        while (free - taken > 1)
+        {
+            int between = (taken + free) / 2;
+            if (isFree(between)) free = between;
+            else taken = between;
+        }
+        return free;
     }
 
     private bool Claim(Documents documents, string list, string key, string account)
     {
-        string owner = documents.Read(book, list, key).AsText;
+        string owner = OwnerOf(documents, list, key);
         if (owner.Length == 0) documents.Write(book, [list, key], account);
         return owner.Length == 0 || owner == account;
     }
+
+    private string OwnerOf(Documents documents, string list, string key) => documents.Read(book, list, key).AsText;
 
     /// <summary>Takes over how a player wants to be seen: nothing else of what came, and no more than fits.</summary>
     public void Describe(Documents documents, string account, Json keeper, Json profile)
