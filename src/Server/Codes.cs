@@ -25,6 +25,7 @@ internal sealed class Codes(LocalBackend backend)
         await services.Session.WriteAsync(documents =>
         {
             documents.Write(Database, [Open, account], code);
+            Rights.NoteCode(documents, account);
             return true;
         }, places: new Place(Database, $"{Open}/{account}"));
         return Json.Array([letters, (long)Lifetime.TotalSeconds]);

@@ -53,7 +53,7 @@ internal sealed class GameServer : IAsyncDisposable
             var backend = options.Postgres is { } source
                 ? PostgresRows.OpenBackend(source, options.Name, time)
                 : LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
-            (backend.Village, backend.MostAccounts) = (village, options.MostAccounts);
+            (backend.Village, backend.MostAccounts, backend.MakeRoom) = (village, options.MostAccounts, new Vacancies(backend).MakeRoom);
             var doors = new Doors(MostSilent, MostPlayers);
             server = new GameServer(Build(options, certificate, doors), backend, doors, new Records(Path.Combine(options.Data, "records"), time), word, certificate, held);
             await server.OpenAsync(options, certificate.GetCertHashString(HashAlgorithmName.SHA256));

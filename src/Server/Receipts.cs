@@ -24,6 +24,12 @@ internal static class Receipts
         if (documents.Read(Database, seat)["run"].AsText == run) documents.Write(Database, [seat], Json.Null);
     }
 
+    /// <summary>Of all lines of a computer that has no account any more.</summary>
+    public static void Forget(Documents documents, string device)
+    {
+        for (int number = 0; number < Seat.Most; number++) documents.Write(Database, [Seat.NameOf(device, number)], Json.Null);
+    }
+
     /// <summary>False when it is stored already. One that failed before later ones were stored fails for good: it is older than they are.</summary>
     /// <param name="answered">the game needs no receipts up to here</param>
     public static bool Take(Documents documents, string seat, string run, long number, long answered)

@@ -31,6 +31,13 @@ internal static class Rights
         writes.Select(static write => OwnerOf(write.At)).Where(id => id.Length > 0 && id != account).Distinct()
             .Select(static id => new Place(Owners, "ids/" + id)).Append(new Place(Owners, "accounts/" + account));
 
+    /// <summary>Accounts of which something is kept.</summary>
+    public static IEnumerable<string> FindPlayed(Documents documents) => documents.KeysWith("\""u8.ToArray(), Owners, "accounts");
+    public static bool HasPlayed(Documents documents, string account) => !documents.Read(Owners, "accounts", account).IsNull;
+
+    /// <summary>Others may come to it from now on.</summary>
+    public static void NoteCode(Documents documents, string account) => Note(documents, account, "codes", "made", 1);
+
     private static readonly FrozenSet<string> Clocks = Regions.Select(Endpoints.Clock).ToFrozenSet();
 
     /// <summary>Any other would be an address, which the server would ask for whoever names it.</summary>

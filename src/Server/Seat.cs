@@ -28,7 +28,10 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     private Place Game => new(Database, string.Join('/', keys));
     public string Device => device;
     public string Run => run;
-    public string Name { get; } = number == 0 ? device : $"{device}-{number}";
+    public string Name { get; } = NameOf(device, number);
+    public static string NameOf(string device, int number) => number == 0 ? device : $"{device}-{number}";
+
+    public static bool IsTaken(Documents documents, string device) => !documents.Read(Database, "computers", device).IsNull;
 
     /// <summary>Whoever has made way for a newer game doesn't come back, or the two would take turns for ever.</summary>
     public bool IsOlderThan(Seat other) => IsOlderThan(other.Run, other.since);

@@ -184,11 +184,6 @@ public sealed class CrowdTests
         {
             await using var server = await GameServer.StartAsync(new Options { Data = folder, Only = IPAddress.Loopback, Port = 0, MostAccounts = 1 }, Village.Empty);
             Player Come(string secret) => new(post => new RemoteServices(server.Invitation, secret, post));
-            async Task<Account> SignIn(Player player)
-            {
-                await player.Services.Games.SignInAsync();
-                return await player.Accounts.SignInAsync(Credential.FromGames(player.Services.Games.ServerAuthCode));
-            }
             string secret = House.NewSecret();
             Player first = Come(secret), late = Come(House.NewSecret());
             var account = first.Wait(SignIn(first));
@@ -203,5 +198,59 @@ public sealed class CrowdTests
             late.Services.Dispose();
         }
         finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    [Fact]
+    public async Task Whoever_has_never_played_gives_up_her_place_at_a_full_server_and_begins_anew()
+    {
+        string folder = Directory.CreateTempSubdirectory("vacant").FullName;
+        var options = new Options { Data = folder, Only = IPAddress.Loopback, Port = 0, MostAccounts = 4 };
+        string linked = House.NewSecret(), connected = House.NewSecret();
+        Account? own;
+        try
+        {
+            using (var yesterday = LocalBackend.Open(Path.Combine(folder, "saves.db"), new ManualTime(TimeProvider.System.GetUtcNow().AddDays(-1))))
+            {
+                foreach (string secret in (string[])[House.NewSecret(), linked, connected])
+                {
+                    var idle = new Player(post => yesterday.Connect(post, Wire.NameOf(secret), Wire.NameOf(secret)));
+                    idle.Wait(secret == linked ? SignIn(idle) : idle.Accounts.SignInAnonymouslyAsync());
+                }
+            }
+            await using (var server = await GameServer.StartAsync(options, Village.Empty))
+            {
+                Player Come(string secret) => new(post => new RemoteServices(server.Invitation, secret, post));
+                var here = Come(connected);
+                using var line = here.Services;
+                own = here.Accounts.Current;
+                using var played = new Friend(Come(House.NewSecret()), "Ann").Player.Services;
+                for (int room = 2; room >= 0; room--)
+                {
+                    var newcomer = Come(House.NewSecret());
+                    if (room > 0) newcomer.Wait(SignIn(newcomer));
+                    else Assert.Equal(ServiceError.Full, newcomer.Refusal(SignIn(newcomer)));
+                    newcomer.Services.Dispose();
+                }
+                var late = Come(linked);
+                Assert.Null(late.Accounts.Current);
+                Assert.Equal(ServiceError.Full, late.Refusal(SignIn(late)));
+                late.Services.Dispose();
+            }
+            await using (var larger = await GameServer.StartAsync(options with { MostAccounts = 5 }, Village.Empty))
+            {
+                Player Come(string secret) => new(post => new RemoteServices(larger.Invitation, secret, post));
+                Player again = Come(linked), here = Come(connected);
+                Assert.Equal((own, again.Wait(SignIn(again))), (here.Accounts.Current, again.Accounts.Current));
+                again.Services.Dispose();
+                here.Services.Dispose();
+            }
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    private static async Task<Account> SignIn(Player player)
+    {
+        await player.Services.Games.SignInAsync();
+        return await player.Accounts.SignInAsync(Credential.FromGames(player.Services.Games.ServerAuthCode));
     }
 }

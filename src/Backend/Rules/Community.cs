@@ -54,6 +54,8 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         raids.FindAll(documents);
     }
 
+    public bool Knows(Documents documents, string account) => !keepers.Find(documents, account).IsNull;
+
     /// <summary>Whether it is kept in mind what lies there.</summary>
     public static bool Remembers(Place at) => at.IsHidden && at.Path.Split('/')[0] is Keepers.List or Raids.List;
 

@@ -34,6 +34,8 @@ internal static class Coupons
     public static bool HasUsed(Documents documents, string account, string number) =>
         Documents.Children(documents.Read(Book, account)).Any(server => !server.Value[number].IsNull);
 
+    public static bool HasUsedAny(Documents documents, string account) => !documents.Read(Book, account).IsNull;
+
     public static void Note(Documents documents, UsedCoupon coupon, long now) => documents.Write(Book, [coupon.Account, coupon.Endpoint, coupon.Number], now);
 
     public static string Refuse(bool used)

@@ -91,13 +91,19 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
         ? new ServiceException(ServiceError.Refused, "The games service doesn't know this code")
         : new ServiceException(ServiceError.Unavailable, $"There is no sign-in with {credential.ProviderId} here"));
 
-    private Account Create(Documents documents, string provider) => documents.Count(Database, "users") < backend.MostAccounts
-        ? Keep(documents, new Account(RandomNumberGenerator.GetString(IdLetters, 28), provider, ""))
-        : throw new ServiceException(ServiceError.Full, "There is no room for another account");
+    private Account Create(Documents documents, string provider)
+    {
+        if (documents.Count(Database, "users") >= backend.MostAccounts && !backend.MakeRoom(documents))
+            throw new ServiceException(ServiceError.Full, "There is no room for another account");
+        var made = Keep(documents, new Account(RandomNumberGenerator.GetString(IdLetters, 28), provider, ""));
+        documents.Write(Database, ["users", made.Id, "made"], backend.ReadClock().Ticks);
+        documents.Write(Database, ["users", made.Id, "computer"], device);
+        return made;
+    }
 
     private static Account Keep(Documents documents, Account account)
     {
-        var record = Json.Object();
+        var record = documents.Read(Database, "users", account.Id) is { IsNull: false } known ? known : Json.Object();
         record["provider"] = account.ProviderId;
         record["name"] = account.DisplayName;
         documents.Write(Database, ["users", account.Id], record);

@@ -124,10 +124,13 @@ internal sealed class Documents(Draft draft, string server)
     {
         if (FindRow(at.Database, at.Keys, at.Keys.Count) is not null) return Read(at.Database, at.Keys);
         var found = Json.Object();
-        foreach (string key in draft.Holding(At(at.Database, at.Keys), text.ToUtf8()).Select(path => path.Split('/')[at.Keys.Count]).Distinct())
-            found[key] = Read(at.Database, [.. at.Keys, key]);
+        foreach (string key in KeysWith(text.ToUtf8(), at.Database, at.Keys)) found[key] = Read(at.Database, [.. at.Keys, key]);
         return found;
     }
+
+    /// <summary>Names what lies right below a place and may hold these bytes. None of it is read.</summary>
+    public IEnumerable<string> KeysWith(ReadOnlyMemory<byte> bytes, string database, params IReadOnlyList<string> keys) =>
+        draft.Holding(At(database, keys), bytes).Select(path => path.Split('/')[keys.Count]).Distinct();
 
     private static Place At(string database, IEnumerable<string> keys) => new(database, string.Join('/', keys));
 
