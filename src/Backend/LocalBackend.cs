@@ -35,8 +35,10 @@ public sealed class LocalBackend : IDisposable
     /// <summary>Who lives beside the players. Given before a game connects.</summary>
     public Village Village { get; set; } = Village.Empty;
 
-    /// <summary>Beyond these nobody new is let in, unless there is one that can go.</summary>
+    /// <summary>Beyond these nobody new is let in, unless somebody else's can go.</summary>
     public int MostAccounts { get; set; } = int.MaxValue;
+
+    /// <summary>Lets one go, if there is any.</summary>
     internal Func<Documents, bool> MakeRoom { get; set; } = static _ => false;
 
     /// <summary>The computer's clocks, which the server's clock follows.</summary>

@@ -4,13 +4,14 @@ using Emberwild.Services;
 
 namespace Emberwild.Server;
 
-/// <summary>By which friends know the server again. Made at the first start; a lost one makes all invitations worthless.</summary>
+/// <summary>By which friends know the server again. Made at the first start.</summary>
 internal static class Certificate
 {
     private const int Years = 30;
 
     /// <summary>Always read from the file: some systems refuse a key that lies in memory only.</summary>
-    public static X509Certificate2 Open(string file, DateTimeOffset now)
+    /// <param name="isKept">with the adventures, too</param>
+    public static X509Certificate2 Open(string file, DateTimeOffset now, bool isKept)
     {
         try
         {
@@ -21,8 +22,9 @@ internal static class Certificate
         catch (CryptographicException e)
         {
             throw new IOException(File.Exists(file)
-                ? $"{file} can't be loaded: {e.GetBaseException().Message} If it is damaged, put back a copy of it: "
-                    + "friends know the server by this file, and with a new one they need a new invitation."
+                ? $"{file} can't be loaded: {e.GetBaseException().Message} If it is damaged, " + (isKept
+                    ? "delete it: there is a copy with the adventures."
+                    : "put back a copy of it: friends know the server by this file, and with a new one they need a new invitation.")
                 : $"{file} can't be made: {e.Message}", e);
         }
     }

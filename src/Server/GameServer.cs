@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Emberwild.Backend;
 using Emberwild.Services;
@@ -15,27 +14,26 @@ namespace Emberwild.Server;
 /// <summary>One world for many computers: the built-in services behind one websocket for each player.</summary>
 internal sealed class GameServer : IAsyncDisposable
 {
-    private const int MostPlayers = 5000, MostSilent = 3000, MostWaiting = 64 << 10;
+    private const int MostPlayers = 5000, MostWaiting = 64 << 10;
     private static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(15), Patience = TimeSpan.FromSeconds(10), BetweenNotices = TimeSpan.FromSeconds(1),
         BetweenCounts = TimeSpan.FromMinutes(1);
 
     private readonly WebApplication web;
     private readonly CancellationToken stopping;
     private readonly LocalBackend backend;
-    private readonly string word;
+    private readonly Identity identity;
     private readonly Doors doors;
     private readonly IDisposable[] kept;
     private readonly Guests guests;
     private readonly ManualResetEventSlim closed = new();
     private PosixSignalRegistration? hangUp;
 
-    /// <param name="word">lets newcomers in</param>
     /// <param name="kept">what goes when the server has gone</param>
-    private GameServer(WebApplication web, LocalBackend backend, Doors doors, Records records, string word, params IDisposable[] kept)
+    private GameServer(WebApplication web, LocalBackend backend, Doors doors, Records records, Identity identity, params IDisposable[] kept)
     {
-        (this.web, this.backend, this.doors, this.word, this.kept) = (web, backend, doors, word, kept);
+        (this.web, this.backend, this.doors, this.identity, this.kept) = (web, backend, doors, identity, kept);
         stopping = web.Lifetime.ApplicationStopping;
-        guests = new Guests(backend, doors, records, word);
+        guests = new Guests(backend, doors, records, identity.Word);
     }
 
     public Invitation Invitation { get; private set; } = null!;
@@ -44,25 +42,32 @@ internal sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> StartAsync(Options options, Village village)
     {
         var held = PrivateFile.HoldFolder(options.Data) ?? throw new IOException($"Another server is open already and keeps its adventures in {options.Data}.");
+        LocalBackend? backend = null;
         GameServer? server = null;
         try
         {
             var time = new ComputerTime();
-            var certificate = Certificate.Open(Path.Combine(options.Data, "server.pfx"), time.GetUtcNow());
-            string word = SecretWord.Open(Path.Combine(options.Data, "word.txt"));
-            var backend = options.Postgres is { } source
+            backend = options.Postgres is { } source
                 ? PostgresRows.OpenBackend(source, options.Name, time)
                 : LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
             (backend.Village, backend.MostAccounts, backend.MakeRoom) = (village, options.MostAccounts, new Vacancies(backend).MakeRoom);
-            var doors = new Doors(MostSilent, MostPlayers);
-            server = new GameServer(Build(options, certificate, doors), backend, doors, new Records(Path.Combine(options.Data, "records"), time), word, certificate, held);
-            await server.OpenAsync(options, certificate.GetCertHashString(HashAlgorithmName.SHA256));
+            using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
+            await services.Ready;
+            var identity = await Identity.OpenAsync(services, backend.Server, options, time.GetUtcNow());
+            var doors = new Doors(options.MostSilent, MostPlayers);
+            var records = new Records(Path.Combine(options.Data, "records"), time);
+            server = new GameServer(Build(options, identity.Certificate, doors), backend, doors, records, identity, identity.Certificate, held);
+            await server.OpenAsync(services, options);
             return server;
         }
         catch (Exception e)
         {
-            if (server is null) held.Dispose();
-            else await server.DisposeAsync();
+            if (server is not null) await server.DisposeAsync();
+            else
+            {
+                backend?.Dispose();
+                held.Dispose();
+            }
             if (e is ServiceException) throw new IOException("The adventures can't be opened: " + e.Message, e);
             throw;
         }
@@ -88,10 +93,8 @@ internal sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
-    private async Task OpenAsync(Options options, string fingerprint)
+    private async Task OpenAsync(LocalServices services, Options options)
     {
-        using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
-        await services.Ready;
         await Records.InviteAsync(services);
         await services.Session.ReadAsync(documents =>
         {
@@ -106,7 +109,7 @@ internal sealed class GameServer : IAsyncDisposable
             throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. With --port it can be another one.", e);
         }
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
-        Invitation = new Invitation(options.FindAddress(), port, fingerprint, word);
+        Invitation = new Invitation(options.FindAddress(), port, identity.Fingerprint, identity.Word);
         await Addresses.AnnounceAsync(services, backend.Server, options.Holds, Invitation);
         // A large world was read as a whole, and the room for that would stay taken.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
@@ -124,6 +127,7 @@ internal sealed class GameServer : IAsyncDisposable
             closed.Wait();
         });
         var closing = web.WaitForShutdownAsync();
+        if (identity.Notice is { } first) tell(first);
         long counted = 0;
         do
         {

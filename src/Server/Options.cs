@@ -26,7 +26,8 @@ internal sealed record Options
         Several computers can carry one world. Start a server on each, with the same --postgres, a --name of its own and copies
         of the first one's server.pfx and word.txt in its folder. Friends may come to any of them. Their work is spread by --holds: give each
         some of shard-100-1 to shard-100-{BackendClient.Shards}, where adventures lie, of login-100 and of community-100, the chat. While one is away,
-        another does its work. Keep the password of PostgreSQL in the variable PGPASSWORD, where nobody else sees it.
+        another does its work. One that has lost its folder gets both files back by its --name. Keep the password of PostgreSQL in the
+        variable PGPASSWORD, where nobody else sees it.
         """;
 
     /// <summary>What friends' games use.</summary>
@@ -48,6 +49,9 @@ internal sealed record Options
 
     /// <summary>Far more than ever play, and as many as anybody's save can bear.</summary>
     public int MostAccounts { get; init; } = 50_000;
+
+    /// <summary>Lines on which nobody has said yet who she is. Beyond these the longest silent makes way.</summary>
+    public int MostSilent { get; init; } = 3000;
 
     /// <summary>For these, games open a line of their own to this server.</summary>
     public string[] Holds { get; init; } = [];
@@ -75,6 +79,10 @@ internal sealed record Options
         }
         return options;
     }
+
+    /// <summary>Of the PostgreSQL, as far as it is given here. Empty for a file, which is the keeper's own already.</summary>
+    public string FindPassword() =>
+        Postgres is { } source ? new NpgsqlConnectionStringBuilder(source).Password ?? Environment.GetEnvironmentVariable("PGPASSWORD") ?? "" : "";
 
     /// <summary>What others in the same house can call this computer.</summary>
     public string FindAddress() => Address ?? (Only.Equals(IPAddress.Any) || Only.Equals(IPAddress.IPv6Any) ? Own() : Only).ToString();

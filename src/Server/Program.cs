@@ -46,6 +46,8 @@ static string Explain(NoticeKind kind) => kind switch
     NoticeKind.BackupRestored => "The adventures were damaged. They were put aside, and the fullest backup took their place.",
     NoticeKind.StartedEmpty => "The adventures couldn't be read, and there is no backup. They were put aside, and all begin anew.",
     NoticeKind.Crowded => "More lines come than there is room for. One makes way for each, from where most of them come.",
+    NoticeKind.OtherCertificate => "server.pfx isn't the one by which friends knew this server. If they can't find in, close it and put back the former one.",
+    NoticeKind.NewServer => "This server is new beside others. To take the place of one, close it, delete server.pfx and start it with that one's --name.",
     NoticeKind.ClockWentBack => "This computer's clock went back, and the players' clock with it.",
     _ => "Nobody's adventure can be saved.",
 };

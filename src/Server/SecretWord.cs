@@ -4,7 +4,10 @@ using Emberwild.Services;
 
 namespace Emberwild.Server;
 
-/// <summary>Lets newcomers in. Made at the first start; a new one comes by deleting the file, and then only old friends find in with the old one.</summary>
+/// <summary>
+/// Lets newcomers in. Made at the first start; a new one comes by deleting this file alone, and then only old friends find in with the
+/// old one.
+/// </summary>
 internal static class SecretWord
 {
     private const int Length = 16;

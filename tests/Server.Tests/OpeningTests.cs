@@ -67,4 +67,48 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(NoticeKind.BackupRestored, await heard.Task.WaitAsync(Player.Patience, TestContext.Current.CancellationToken));
         await server.DisposeAsync();
     }
+
+    private static async Task<(string Fingerprint, string Word, Notice? Told)> Visit(Options options)
+    {
+        await using var server = await GameServer.StartAsync(options, Village.Empty);
+        Notice? told = null;
+        _ = server.WaitAsync(notice => told ??= notice);
+        return (server.Invitation.Fingerprint, server.Invitation.Word, told);
+    }
+
+    [Fact]
+    public async Task A_server_that_is_started_from_its_saves_alone_is_the_one_that_friends_know()
+    {
+        string certificate = Path.Combine(Own.Data, "server.pfx"), word = Path.Combine(Own.Data, "word.txt");
+        var first = await Visit(Own);
+        var moved = Own with { Data = Path.Combine(folder, "moved") };
+        Directory.CreateDirectory(moved.Data);
+        File.Copy(Path.Combine(Own.Data, "saves.db"), Path.Combine(moved.Data, "saves.db"));
+        Assert.Equal(first, await Visit(moved));
+
+        // Whoever deletes the word alone wants a new one, and it is kept like the first.
+        File.Delete(word);
+        var renewed = await Visit(Own);
+        Assert.Equal((first.Fingerprint, null), (renewed.Fingerprint, renewed.Told));
+        Assert.NotEqual(first.Word, renewed.Word);
+        File.Delete(word);
+        File.WriteAllText(certificate, "torn");
+        Assert.EndsWith("delete it: there is a copy with the adventures.", await Refusal(Own));
+        File.Delete(certificate);
+        Assert.Equal(renewed, await Visit(Own));
+    }
+
+    [Fact]
+    public async Task Another_certificate_beside_the_saves_counts_and_the_one_that_friends_know_isnt_lost()
+    {
+        string certificate = Path.Combine(Own.Data, "server.pfx");
+        var other = Own with { Data = Path.Combine(folder, "other") };
+        var (first, second) = (await Visit(Own), await Visit(other));
+        File.Copy(Path.Combine(other.Data, "server.pfx"), certificate, overwrite: true);
+        var replaced = await Visit(Own);
+        Assert.Equal((second.Fingerprint, NoticeKind.OtherCertificate), (replaced.Fingerprint, replaced.Told?.Kind));
+        Assert.Null((await Visit(Own)).Told);
+        File.Move(replaced.Told!.Detail, certificate, overwrite: true);
+        Assert.Equal(first.Fingerprint, (await Visit(Own)).Fingerprint);
+    }
 }

@@ -192,4 +192,30 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         time.Advance(TimeSpan.FromMinutes(11));
         Assert.Equal(0, CountOpened(late));
     }
+
+    [Fact]
+    public async Task Each_server_gets_back_its_own_certificate_and_only_with_the_password()
+    {
+        string[] known = [first.Invitation.Fingerprint, second.Invitation.Fingerprint];
+        string empty = Path.Combine(folders[0], "empty");
+        async Task<(string Fingerprint, NoticeKind? Told)> Start(string name, string password)
+        {
+            await using var server = await GameServer.StartAsync(new Options { Only = IPAddress.Loopback, Port = 0, Postgres = $"{source};Password={password}", Data = empty, Name = name }, Village.Empty);
+            NoticeKind? told = null;
+            _ = server.WaitAsync(notice => told ??= notice.Kind);
+            return (server.Invitation.Fingerprint, told);
+        }
+
+        // A new one never takes what belongs to another, whether that runs or not.
+        await second.DisposeAsync();
+        var third = await Start("third", "");
+        Assert.Equal(NoticeKind.NewServer, third.Told);
+        Assert.DoesNotContain(third.Fingerprint, known);
+        Directory.Delete(empty, recursive: true);
+        Assert.Equal((known[1], null), await Start("second", ""));
+        Assert.Equal((known[1], null), await Start("second", "HONEYPOT"));
+        Directory.Delete(empty, recursive: true);
+        Assert.Contains("an earlier password", (await Assert.ThrowsAsync<IOException>(() => Start("second", ""))).Message);
+        Assert.Equal((known[1], null), await Start("second", "HONEYPOT"));
+    }
 }
