@@ -6,14 +6,18 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>
-/// What everybody pays for what she asks. Accounts pay for themselves. For newcomers, and for what would make a new account worth
-/// while, the address pays, with room for a house full of players. Lines come and go without changing what is left.
+/// What everybody pays for what she asks. Accounts pay for themselves. For newcomers, for the time that everybody else has to wait, and
+/// for what would make a new account worth while, the address pays, too, with room for a house full of players. Lines come and go
+/// without changing what is left.
 /// </summary>
 internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
     private const double AtOnce = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
         ForLine = 20, ForList = 50, ForCode = 20, ForLineOfHouse = 100, LongestTime = 500;
+
+    /// <summary>In milliseconds: half the time in which everybody's saves are stored. 2000 who play take a quarter of that, and ten hardly any.</summary>
+    private const double TimeAtOnce = 3000, TimeEachSecond = 500;
 
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
@@ -29,9 +33,10 @@ internal sealed class Toll(TimeProvider time)
     {
         await Of(account, house).PayAsync(PriceOf(message) + bytes / BytesTaken, stop);
         if (message["do"].AsText == "useCode") await OfHouse(house).PayAsync(ForCode, stop);
+        await TimeOf(house).PayAsync(0, stop);
     }
 
-    /// <summary>Somebody wants a new account. Whoever leaves while she waits for it makes nobody else wait longer, and finds her place again.</summary>
+    /// <summary>Somebody wants a new account. Whoever leaves while she waits makes nobody else wait longer, and finds her place again.</summary>
     public async Task PayForAccountAsync(IPAddress house, string computer, CancellationToken stop)
     {
         while (!newcomers.GetOrAdd(house, _ => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
@@ -42,7 +47,12 @@ internal sealed class Toll(TimeProvider time)
     public void OweAnswer(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes / BytesGiven);
 
     /// <param name="spent">for which everybody else had to wait. Nothing that can be asked takes longer than half a second: then the computer slept.</param>
-    public void OweTime(string account, IPAddress house, TimeSpan spent) => Of(account, house).Owe(Math.Min(spent.TotalMilliseconds, LongestTime));
+    public void OweTime(string account, IPAddress house, TimeSpan spent)
+    {
+        double time = Math.Min(spent.TotalMilliseconds, LongestTime);
+        Of(account, house).Owe(time);
+        TimeOf(house).Owe(time);
+    }
 
     /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players. Who comes in silences nobody.</summary>
     public bool MaySpeak(IPAddress house) => Find($"chat {house}", HouseFull).TryPay(ForLineOfHouse);
@@ -51,6 +61,7 @@ internal sealed class Toll(TimeProvider time)
 
     private Allowance Of(string account, IPAddress house) => account.Length > 0 ? Find(account, 1) : OfHouse(house);
     private Allowance OfHouse(IPAddress house) => Find(house.ToString(), HouseFull);
+    private Allowance TimeOf(IPAddress house) => Find($"time {house}", TimeAtOnce, TimeEachSecond);
 
     private Allowance Find(string who, int players) => Find(who, AtOnce * players, EachSecond * players);
 

@@ -41,6 +41,13 @@ internal sealed class BareLine : IDisposable
     /// <summary>Null once the server has closed the line.</summary>
     public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(Player.Patience))?.Message;
 
+    /// <summary>Hears what comes next, or that nothing ever will.</summary>
+    public async Task<bool> IsOpenAsync()
+    {
+        try { return await HearAsync() is not null; }
+        catch (Exception e) when (Messages.IsCut(e)) { return false; }
+    }
+
     public async Task<Json> AskAsync(string message)
     {
         Say(message);

@@ -42,6 +42,19 @@ public sealed class CrowdTests
     }
 
     [Fact]
+    public async Task Whoever_has_said_who_she_is_makes_way_for_no_silent_line()
+    {
+        const int Silent = 3;
+        await using var house = await House.OpenAsync(new() { MostSilent = Silent });
+        using var guest = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        var silent = new List<BareLine>();
+        for (int i = 0; i < 2 * Silent; i++) silent.Add(await BareLine.OpenAsync(house.Invitation));
+        Assert.True((await guest.AskAsync("""{"do":"clock","id":1,"endpoint":"clock-100"}""")).Has("ok"));
+        Assert.False(await silent[0].IsOpenAsync());
+        foreach (var line in silent) line.Dispose();
+    }
+
+    [Fact]
     public async Task A_house_full_begins_at_once_and_then_one_after_the_other()
     {
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
@@ -92,8 +105,7 @@ public sealed class CrowdTests
         const int AtOnce = 120, Waiting = 20;
         const double BetweenNew = 5;
         const string Begin = """{"do":"guest","id":1}""", Look = """{"do":"clock","id":2,"endpoint":"clock-100"}""";
-        await using var house = new House();
-        await house.InitializeAsync();
+        await using var house = await House.OpenAsync();
         var lines = new List<BareLine>();
         for (int i = 0; i <= Waiting; i++) lines.Add(await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1"));
         var watch = Stopwatch.StartNew();
@@ -112,6 +124,18 @@ public sealed class CrowdTests
         var first = await Task.WhenAll(lines[1..].Select(static line => line.AskAsync(Look)));
         Assert.Contains(first, static answer => answer["id"].AsInt == 2);
         foreach (var line in lines) line.Dispose();
+    }
+
+    /// <summary>However little each of her accounts takes.</summary>
+    [Theory, InlineData(10, 5, true), InlineData(60, 20, false)]
+    public void A_house_that_takes_most_of_the_servers_time_waits_and_no_other_does(int accounts, int milliseconds, bool isServed)
+    {
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        var toll = new Toll(time);
+        for (int second = 0; second < 20; second++, time.Advance(TimeSpan.FromSeconds(1)))
+            for (int account = 0; account < accounts; account++) toll.OweTime($"{account}", Loud, TimeSpan.FromMilliseconds(milliseconds));
+        bool IsServed(IPAddress house) => toll.PayAsync("somebody", house, Json.Object(), 0, TestContext.Current.CancellationToken).IsCompleted;
+        Assert.Equal((isServed, true), (IsServed(Loud), IsServed(Quiet)));
     }
 
     [Fact]

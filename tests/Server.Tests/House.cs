@@ -13,10 +13,19 @@ public sealed class House : IAsyncLifetime
     private readonly List<IServices> connected = [];
     private GameServer server = null!;
 
-    internal Options Options => new() { Data = folder, Only = IPAddress.Loopback, Port = 0 };
+    internal Options Limits { get; init; } = new();
+    internal Options Options => Limits with { Data = folder, Only = IPAddress.Loopback, Port = 0 };
     internal Invitation Invitation => server.Invitation;
 
     public static string NewSecret() => RandomNumberGenerator.GetHexString(64, lowercase: true);
+
+    /// <summary>For a test that takes up all that a house may have, or wants narrow limits.</summary>
+    internal static async Task<House> OpenAsync(Options? limits = null)
+    {
+        var house = new House { Limits = limits ?? new() };
+        await house.InitializeAsync();
+        return house;
+    }
 
     public async ValueTask InitializeAsync() => server = await GameServer.StartAsync(Options, Village.Empty);
 
