@@ -35,7 +35,7 @@ internal sealed class Codes(LocalBackend backend)
     public Task<Account> UseAsync(LocalServices services, string letters, string device)
     {
         var query = services.Databases.Root(Database).Child(Open).Where("hash", Hash(letters));
-        return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query), device);
+        return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query));
     }
 
     /// <summary>The account, once. Whoever guesses is slowed down long before she could find one.</summary>

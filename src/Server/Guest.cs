@@ -34,6 +34,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     public Seat Seat => seat;
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
+    private LocalAccounts Accounts => (LocalAccounts)services.Accounts;
     private string Account => services.Accounts.Current?.Id ?? "";
 
     public void Leave() => Guests.LetGo(stop);
@@ -148,7 +149,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     }
 
     /// <summary>She may have signed in at another server.</summary>
-    private Task RecallAsync() => ((LocalAccounts)services.Accounts).RestoreAsync();
+    private Task RecallAsync() => Accounts.RecallAsync();
 
     private void Welcome(Json elsewhere)
     {
@@ -217,7 +218,9 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         "listen" or "children" => await ListenAsync(question),
         "unlisten" => EndListening(question["listener"].AsLong),
         "guest" => Wire.Write(await services.Accounts.SignInAnonymouslyAsync()),
-        "signIn" => Wire.Write(await services.Accounts.SignInAsync(await VouchAsync())),
+        "signIn" => Wire.Write(await Accounts.ReturnAsync()),
+        "adventures" => await Adventures.FindAsync(services),
+        "return" => Wire.Write(await Accounts.ReturnAsync(question["to"].AsText)),
         "link" => Wire.Write(await LinkAsync()),
         "signOut" => await SignOutAsync(),
         "makeCode" => await codes.MakeAsync(services),

@@ -124,6 +124,55 @@ public sealed class GameTests(House house) : IClassFixture<House>
         again.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the next save");
     }
 
+    [Fact]
+    public void Whoever_had_a_look_before_she_brought_her_adventure_goes_on_with_it_and_finds_the_look_in_the_list()
+    {
+        using var moved = new Cable(house.Invitation.Port);
+        var (computer, secret) = (NewGame.KnownComputer(), House.NewSecret());
+        string Play(Invitation way, Action<Rig.Player> signIn, bool signsOut = true)
+        {
+            using var game = NewGame.StartAt(way, secret, computer);
+            signIn(game);
+            game.AwaitBattle();
+            string id = game.In(static () => UserData.Instance.ThisUser.UserUid);
+            if (!signsOut) return id;
+            game.In(static () => UIManager.Open(UISetting.Template));
+            game.Tap("LogOut");
+            game.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+            return id;
+        }
+        string look = Play(house.Invitation, static game => game.Tap("SetOff"));
+
+        using var old = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        old.Tap("SetOff");
+        old.AwaitBattle();
+        string brought = old.In(static () => UserData.Instance.ThisUser.UserUid);
+        var saved = old.In(static () => BackendClient.Instance.SaveAllModified());
+        var code = old.In(static () => BackendClient.Instance.GetAuth().MakeCodeAsync());
+        old.Until(() => saved.IsCompleted && code.IsCompleted, "the save and a code");
+        Assert.Equal(brought, Play(house.Invitation, game =>
+        {
+            game.Tap("HasCode");
+            game.Seconds(1);
+            game.Write(code.Result.Letters);
+            game.Tap("CarryOn");
+        }, signsOut: false));
+
+        // The server has moved, and she accepts the new invitation without having signed out.
+        Assert.Equal(brought, Play(moved.To(house.Invitation), static game => game.Tap("SetOff")));
+        Assert.Equal(look, Play(moved.To(house.Invitation), static game =>
+        {
+            game.Tap("Server");
+            game.Tap("Adventure1");
+            game.Tap("Server");
+            game.Seconds(1);
+            Take(game, "adventures");
+            game.Tap("Adventure1");
+            game.Tap("SetOff");
+        }));
+        Assert.Equal(look, Play(moved.To(house.Invitation), static game => game.Tap("SetOff")));
+    }
+
     /// <summary>Whatever way she came there: a score that the server doubts would never be seen.</summary>
     [Fact]
     public void A_stage_counts_in_the_rankings_once_the_game_has_saved_it()

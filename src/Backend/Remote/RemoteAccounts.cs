@@ -19,14 +19,14 @@ internal sealed class RemoteAccounts(ServerLines lines, LocalGames games) : IAcc
 
     public Task<Account> SignInAnonymouslyAsync() => SignInAsync(Wire.Ask("guest"));
 
-    public Task<Account> SignInAsync(Credential credential)
+    public Task<Account> SignInAsync(Credential credential) => credential.ProviderId switch
     {
-        if (credential.ProviderId != Credential.CodeProvider)
-            return games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("signIn"));
-        var question = Wire.Ask("useCode");
-        question["code"] = credential.Token;
-        return SignInAsync(question);
-    }
+        Credential.CodeProvider => SignInAsync("useCode", "code", credential),
+        Credential.AdventureProvider => SignInAsync("return", "to", credential),
+        _ => games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("signIn")),
+    };
+
+    public Task<Adventure[]> FindAdventuresAsync() => line.AskAsync(Wire.Ask("adventures"), Wire.ReadAdventures, waits: true);
 
     public Task<Account> LinkAsync(Credential credential) =>
         games.Redeem(credential) is null ? LocalAccounts.Refuse(credential) : SignInAsync(Wire.Ask("link"));
@@ -38,6 +38,13 @@ internal sealed class RemoteAccounts(ServerLines lines, LocalGames games) : IAcc
     {
         Current = null;
         return line.AskAsync(Wire.Ask("signOut"), _ => Take(null));
+    }
+
+    private Task<Account> SignInAsync(string what, string member, Credential credential)
+    {
+        var question = Wire.Ask(what);
+        question[member] = credential.Token;
+        return SignInAsync(question);
     }
 
     private Task<Account> SignInAsync(Json question) => line.AskAsync(question, account => Take(Wire.ReadAccount(account))!);

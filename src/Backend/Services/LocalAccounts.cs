@@ -13,15 +13,29 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
 
     public Account? Current { get; private set; }
 
-    public Task RestoreAsync() =>
-        session.ReadAsync(documents => Find(documents, documents.Read(Database, "devices", device).AsText), found => Current = found, Device);
+    public Task RestoreAsync() => session.ReadAsync(FindCurrent, found => Current = found, Device);
 
     /// <summary>For the server, where each computer is a player: whether she has an account, signed in or out.</summary>
-    public Task<bool> IsKnownAsync() =>
-        session.ReadAsync(documents => Documents.Exists(documents.Read(Database, "devices", device)) || IsLinked(documents), places: [Device, OwnLink]);
+    public Task<bool> IsKnownAsync() => session.ReadAsync(documents =>
+        Documents.Exists(documents.Read(Database, "devices", device)) || KnownIds(documents).Any(), places: [Device, OwnLink, Others]);
 
     /// <summary>Then signing in makes no new one.</summary>
-    public Task<bool> IsLinkedAsync() => session.ReadAsync(IsLinked, places: OwnLink);
+    public Task<bool> IsLinkedAsync() => session.ReadAsync(documents => FindKnown(documents).Any(), places: [OwnLink, Others]);
+
+    /// <summary>
+    /// For the server: she may have signed in at another one. There was a time when a computer only remembered its first account.
+    /// Whoever plays another since then is to find both.
+    /// </summary>
+    public async Task RecallAsync()
+    {
+        var (account, last) = await session.ReadAsync(documents => (FindCurrent(documents), documents.Read(Database, LastUsed).AsText),
+            found => Current = found.Item1, Device, OwnLink);
+        if (account is { IsAnonymous: false } && account.Id != last)
+            await session.ServeAsync(documents => Remember(documents, account), static _ => { }, OwnLink, Others);
+    }
+
+    /// <summary>For the server: the accounts that this computer was let into, the one used last first. Some may be gone by now.</summary>
+    public IEnumerable<Account> FindKnown(Documents documents) => KnownIds(documents).Select(id => Find(documents, id)).OfType<Account>();
 
     public Task<Account> SignInAnonymouslyAsync()
     {
@@ -56,19 +70,36 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
         }, SetCurrent, places: [LinkOf(credential.ProviderId, player), new Place(Database, "users/" + account.Id)]);
     }
 
-    /// <summary>
-    /// For the server: another computer of the same player has vouched for this one. From here on she also finds the account
-    /// after signing out, unless this computer has an older one of its own.
-    /// </summary>
-    /// <param name="find">its account</param>
-    public Task<Account> EnterAsync(Func<Documents, string> find, string player) => session.WriteAsync(documents =>
+    /// <summary>For the server, where the computer has proved itself: goes on with the account used last, or begins one.</summary>
+    public Task<Account> ReturnAsync() =>
+        EnterAsync(documents => (FindKnown(documents).FirstOrDefault() ?? Create(documents, Credential.GamesProvider)).Id);
+
+    /// <summary>For the server: goes on with another of those that this computer was let into.</summary>
+    public Task<Account> ReturnAsync(string id) => EnterAsync(documents => KnownIds(documents).Contains(id)
+        ? id
+        : throw new ServiceException(ServiceError.Refused, "This computer was never let into the account"));
+
+    /// <summary>For the server, which knows that she may.</summary>
+    /// <param name="find">the account</param>
+    public Task<Account> EnterAsync(Func<Documents, string> find) => session.WriteAsync(documents =>
     {
-        string id = find(documents);
-        var account = Find(documents, id) ?? throw new ServiceException(ServiceError.Damaged, "The account's record is missing");
-        string[] link = ["links", Credential.GamesProvider, player];
-        if (!Documents.Exists(documents.Read(Database, link))) documents.Write(Database, link, id);
-        return SignIn(documents, account);
-    }, SetCurrent);
+        var account = Find(documents, find(documents)) ?? throw new ServiceException(ServiceError.Damaged, "The account's record is missing");
+        return SignIn(documents, Remember(documents, account));
+    }, SetCurrent, places: [Device, OwnLink, Others]);
+
+    /// <summary>After signing out she finds this account first. None before it is ever forgotten.</summary>
+    private Account Remember(Documents documents, Account account)
+    {
+        if (documents.Read(Database, LastUsed).AsText == account.Id) return account;
+        var others = Json.Array(KnownIds(documents).Where(id => id != account.Id).Select(static id => (Json)id));
+        documents.Write(Database, ["others", device], others);
+        documents.Write(Database, LastUsed, account.Id);
+        return account;
+    }
+
+    private IEnumerable<string> KnownIds(Documents documents) =>
+        documents.Read(Database, "others", device).Prepend(documents.Read(Database, LastUsed))
+            .Select(static id => id.AsText).Where(static id => id.Length > 0);
 
     public Task SignOutAsync()
     {
@@ -82,7 +113,8 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
 
     private Place Device => new(Database, "devices/" + device);
     private Place OwnLink => LinkOf(Credential.GamesProvider, device);
-    private bool IsLinked(Documents documents) => Documents.Exists(documents.Read(Database, "links", Credential.GamesProvider, device));
+    private Place Others => new(Database, "others/" + device);
+    private string[] LastUsed => ["links", Credential.GamesProvider, device];
     private static Place LinkOf(string provider, string player) => new(Database, $"links/{provider}/{player}");
 
     private void SetCurrent(Account account) => Current = account;
@@ -109,6 +141,8 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
         documents.Write(Database, ["users", account.Id], record);
         return account;
     }
+
+    private Account? FindCurrent(Documents documents) => Find(documents, documents.Read(Database, "devices", device).AsText);
 
     private static Account? Find(Documents documents, string id)
     {

@@ -18,6 +18,20 @@ public sealed partial class BackendClient
     /// <summary>Why the last attempt to sign in came to nothing. Unavailable: nobody was there who could have said yes or no.</summary>
     public ServiceError? SignInError { get; private set; }
 
+    /// <summary>With what the player wants to go on at a friend's server. Without a choice it is what she played there last.</summary>
+    public Adventure? ChosenAdventure { get; set; }
+
+    /// <summary>None where the server doesn't tell.</summary>
+    public async Task<Adventure[]> FindAdventures()
+    {
+        try { return await GetAuth().FindAdventuresAsync(); }
+        catch (ServiceException e)
+        {
+            World.Current.Log.Warn($"Which adventures are there can't be told: {e.Message}");
+            return [];
+        }
+    }
+
     public void SetUser(Account? account)
     {
         user = account;
@@ -33,6 +47,8 @@ public sealed partial class BackendClient
 
     /// <param name="code">that another computer of the player shows</param>
     public Task<bool> AuthWithCode(string code) => SignIn(() => GetAuth().SignInAsync(Credential.FromCode(code)));
+
+    public Task<bool> AuthWithAdventure(Adventure adventure) => SignIn(() => GetAuth().SignInAsync(Credential.FromAdventure(adventure)));
 
     /// <summary>Google accounts don't exist here.</summary>
     public Task<bool> AuthGoogle() => Task.FromResult(false);

@@ -1,48 +1,57 @@
 namespace Emberwild.Game;
 
-/// <summary>The friend's server that this computer was invited to, beside those of its own. What is chosen counts from the next start of the game.</summary>
+/// <summary>
+/// The friends' servers that this computer was invited to, beside those of its own: the present one, and others that have let the
+/// player in before. What is chosen counts from the next start of the game.
+/// </summary>
 public static class FriendServer
 {
     private const string InvitationKey = "Invitation", ChosenKey = "PlaysAtFriends", NewKey = "InvitationIsNew";
-    private const string StandInsKey = "StandIns", FormerKey = "FormerInvitation";
+    private const string StandInsKey = "StandIns", OthersKey = "FormerInvitation";
 
     /// <summary>
-    /// The server known so far waits aside until the new one has let the player in. An invitation that is known already changes
-    /// nothing, nor does an older one without a word.
+    /// Makes it the present one, which is new unless it has let the player in before. An invitation to the present one that is known
+    /// already changes nothing, nor does an older one without a word.
     /// </summary>
     public static void Invite(Preferences preferences, Invitation invitation)
     {
-        if (Knows(preferences, invitation)) return;
+        if (Find(preferences) is { } present && (present == invitation || present with { Word = "" } == invitation)) return;
         Choose(preferences, false);
-        if (!Knows(preferences, invitation))
+        var all = ReadAll(preferences);
+        if (all.Find(one => one[0] with { Word = invitation.Word } == invitation) is { } known)
         {
-            if (Find(preferences) is { } known && known with { Word = invitation.Word } != invitation)
-                preferences.Set(FormerKey, string.Join(' ', [known, .. FindStandIns(preferences)]));
-            preferences.Set(InvitationKey, invitation.ToString());
-            preferences.Set(NewKey, 1);
-            preferences.Delete(StandInsKey);
+            all.Remove(known);
+            if (invitation.Word.Length > 0) known[0] = invitation;
+            all.Insert(0, known);
         }
+        else
+        {
+            all.Insert(0, [invitation]);
+            preferences.Set(NewKey, 1);
+        }
+        Write(preferences, all);
         Choose(preferences, true);
     }
 
-    private static bool Knows(Preferences preferences, Invitation invitation) =>
-        Find(preferences) is { } known && (known == invitation || known with { Word = "" } == invitation);
-
     public static Invitation? Find(Preferences preferences) => Invitation.Read(preferences.GetText(InvitationKey));
     public static Invitation? FindChosen(Preferences preferences) => preferences.GetInt(ChosenKey) > 0 ? Find(preferences) : null;
+
+    /// <summary>The present one first. To the others their invitations lead back.</summary>
+    public static Invitation[] FindAll(Preferences preferences) => [.. ReadAll(preferences).Select(static one => one[0])];
 
     /// <summary>Whoever turns away from a server that hasn't let her in yet finds the former one in its place.</summary>
     public static void Choose(Preferences preferences, bool friends)
     {
         preferences.Set(ChosenKey, friends ? 1 : 0);
-        if (friends || ReadAll(preferences, FormerKey) is not [var former, .. var standIns]) return;
-        preferences.Set(InvitationKey, former.ToString());
-        Remember(preferences, former, standIns);
-        Accept(preferences);
+        if (!friends && preferences.GetInt(NewKey) > 0 && ReadAll(preferences) is [_, .. { Count: > 0 } others])
+        {
+            Write(preferences, others);
+            preferences.Delete(NewKey);
+        }
     }
 
     /// <summary>Other servers of the same world.</summary>
-    public static Invitation[] FindStandIns(Preferences preferences) => ReadAll(preferences, StandInsKey);
+    public static Invitation[] FindStandIns(Preferences preferences) => Read(preferences.GetText(StandInsKey));
 
     /// <param name="server">that they stand in for; another may have been chosen meanwhile</param>
     public static void Remember(Preferences preferences, Invitation server, IEnumerable<Invitation> standIns)
@@ -50,15 +59,30 @@ public static class FriendServer
         if (Find(preferences) == server) preferences.Set(StandInsKey, string.Join(' ', standIns));
     }
 
-    private static Invitation[] ReadAll(Preferences preferences, string key) =>
-        [.. preferences.GetText(key).Split(' ').Select(Invitation.Read).OfType<Invitation>()];
-
     /// <summary>Until it has let the player in, the sign-in shows it, whomever the server remembers.</summary>
     public static bool IsNew(Preferences preferences) => preferences.GetInt(NewKey) > 0 && FindChosen(preferences) is not null;
 
+    /// <summary>It has let the player in. Where it was before she needn't look for it any more.</summary>
     public static void Accept(Preferences preferences)
     {
         preferences.Delete(NewKey);
-        preferences.Delete(FormerKey);
+        Write(preferences, [.. ReadAll(preferences).DistinctBy(static one => one[0].Fingerprint)]);
+    }
+
+    /// <summary>Each with those that stand in for it, and the present one first.</summary>
+    private static List<Invitation[]> ReadAll(Preferences preferences) =>
+    [
+        .. new[] { $"{preferences.GetText(InvitationKey)} {preferences.GetText(StandInsKey)}" }.Concat(preferences.GetText(OthersKey).Split('\n'))
+            .Select(Read).Where(static one => one.Length > 0),
+    ];
+
+    private static Invitation[] Read(string text) => [.. text.Split(' ').Select(Invitation.Read).OfType<Invitation>()];
+
+    private static void Write(Preferences preferences, List<Invitation[]> all)
+    {
+        if (all is not [var present, .. var others]) return;
+        preferences.Set(InvitationKey, present[0].ToString());
+        preferences.Set(StandInsKey, string.Join(' ', present.Skip(1)));
+        preferences.Set(OthersKey, string.Join('\n', others.Select(static one => string.Join<Invitation>(' ', one))));
     }
 }

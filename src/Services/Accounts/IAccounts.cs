@@ -17,6 +17,11 @@ public interface IAccounts
     /// <summary><see cref="Current"/> is null at once; the task tells when this is also remembered.</summary>
     Task SignOutAsync();
 
+    /// <summary>
+    /// What this computer was let into before, the one played last first: that is where the games account leads. Waits until somebody answers.
+    /// </summary>
+    Task<Adventure[]> FindAdventuresAsync() => Task.FromResult<Adventure[]>([]);
+
     /// <summary>Whether another computer can be brought to the same account, with a code.</summary>
     bool GivesCodes => false;
 

@@ -63,4 +63,8 @@ public static class Wire
 
     public static Json Write(Account? account) => account is null ? Json.Null : Json.Array([account.Id, account.ProviderId, account.DisplayName]);
     public static Account? ReadAccount(Json json) => json.IsNull ? null : new(json[0].AsText, json[1].AsText, json[2].AsText);
+
+    public static Json Write(IEnumerable<Adventure> adventures) =>
+        Json.Array(adventures.Select(static one => Json.Array([one.Account, one.Player, one.BestStage])));
+    public static Adventure[] ReadAdventures(Json json) => [.. json.Select(static one => new Adventure(one[0].AsText, one[1].AsText, one[2].AsInt))];
 }

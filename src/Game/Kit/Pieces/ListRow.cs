@@ -23,6 +23,9 @@ public sealed class ListRow : Button
     public string Icon { set => icon.Sprite = value; }
     public Colour NoteColour { set => note.Colour = value; }
 
+    /// <summary>For a low row: a long title takes two lines when it is alone, and a note never does.</summary>
+    public float LineHeight { set => (title.Wraps, title.LineHeight, note.Wraps) = (note.Text.Length == 0, value, false); }
+
     public RowState State
     {
         get => state;

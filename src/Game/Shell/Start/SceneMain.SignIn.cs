@@ -75,6 +75,7 @@ public sealed partial class SceneMain
     {
         // A code has brought her in already.
         if (Backend.IsSignedIn) return true;
+        if (Backend.ChosenAdventure is { } adventure) return await Backend.AuthWithAdventure(adventure);
         var games = PlatformGameService.Instance;
         if (!games.IsAuthenticated && !await games.SignInAsync()) return false;
         if (await Backend.AuthWithGPGS(games.ServerAuthCode)) return true;

@@ -4,21 +4,23 @@ public sealed partial class UILogin
 {
     public static readonly Template Template = new(nameof(UILogin), static () => new UILogin().Build());
 
-    private const float Wide = 246, RowHeight = 46;
+    private const float Wide = 246, RowHeight = 46, NotedRowHeight = 56, HighestList = 560;
+    private const string AdventureIcon = "IconMenuDragon";
 
     private readonly Picture serverIcon = new Picture().At(32, 26, 32);
     private readonly Label serverName = new Label("label").At(58, 26, 0, 144);
     private readonly Label hint = new Label("hudSmall").At(640, 120, 0.5f, 620);
     private readonly ActionButton setOff = new(Look.Gold, T("UI/Login_Start"), "IconMenuDragon", "SetOff") { Box = Box.At(462, 28, 356, 66) };
     private readonly ActionButton code = new(Look.Blue, T("UI/Login_Code"), "IconLink", "HasCode") { Active = false, Box = Box.At(688, 28, 270, 66) };
-    private readonly Column list = new() { Padding = 10, Gap = 2 };
+    private readonly Column list = new() { Gap = 2, Box = Box.At(10, 0, Wide - 20) };
+    private readonly ScrollArea listArea = new() { Box = Box.Fill(0, 10, 0, 10) };
     private Widget SelectLoginGroup = null!, letter = null!;
     private Panel SelectGroup = null!;
     private Button Elsewhere = null!;
 
     private Widget Build()
     {
-        (setOff.Do, code.Do) = (OnClickLoginGooglePlay, OnClickCode);
+        (setOff.Do, code.Do, listArea.Content) = (OnClickLoginGooglePlay, OnClickCode, list);
         return new Widget
         {
             Components = { this },
@@ -37,7 +39,7 @@ public sealed partial class UILogin
                     Children = { new Picture("IconMenuMail").At(32, 24, 32), new Label("label", T("UI/Login_HasInvitation")).At(58, 24, 0, 170) },
                 },
                 (Elsewhere = new Button { Active = false, Do = OnClickSelectServer, Sound = "", Box = Box.Fill() }),
-                (SelectGroup = new Panel { Touchable = true, Children = { list } }),
+                (SelectGroup = new Panel { Touchable = true, Children = { listArea } }),
             },
         };
     }
@@ -45,14 +47,24 @@ public sealed partial class UILogin
     /// <summary>Home is this computer.</summary>
     private static string IconOf(bool friends) => friends ? "IconUser" : "IconHome";
 
-    private void AddServer(string name, Words words, bool friends, bool chosen, Action choose)
+    private void AddRow(string name, string icon, Words words, Words note, bool chosen, Action choose)
     {
-        var row = new ListRow(IconOf(friends), words, name: name)
+        float height = note.ToString().Length > 0 ? NotedRowHeight : RowHeight;
+        var row = new ListRow(icon, words, note, name)
         {
-            Do = choose, Right = 34, State = chosen ? RowState.Selected : RowState.Open, Box = Box.At(0, 0, Wide - 20, RowHeight),
+            Do = choose, Right = chosen ? 34 : 10, LineHeight = 18, State = chosen ? RowState.Selected : RowState.Open,
+            Box = Box.At(0, 0, Wide - 20, height),
         };
-        if (chosen) row.Children.Add(new Picture("IconCheck").At(208, 23, 22));
+        if (chosen) row.Children.Add(new Picture("IconCheck").At(208, height / 2, 22));
         list.Children.Add(row);
+    }
+
+    /// <summary>It grows upwards. What has no room below the top of the window comes by scrolling.</summary>
+    private void FitList()
+    {
+        float height = list.Measure(Wide).Y + 20;
+        SelectGroup.Box = Box.Pinned(1, 1, -24, -134, Wide, Math.Min(height, HighestList));
+        listArea.HasThumb = height > HighestList;
     }
 
     /// <summary>The letter that brought the player here.</summary>

@@ -10,6 +10,10 @@ public sealed partial class UILogin : ZelmarUI
 
     public Action<ELoginType>? LoginCB { get; set; }
 
+    /// <summary>Those that the friend's server has for this computer, the one played last first.</summary>
+    private Adventure[] adventures = [];
+
+    private static BackendClient Backend => BackendClient.Instance;
     private static Preferences Preferences => World.Current.Get<Preferences>();
 
     protected override void WhenEnabled() => World.Input.KeyPressed += PutListAway;
@@ -22,7 +26,7 @@ public sealed partial class UILogin : ZelmarUI
     public void SetActiveLoginButton(bool show)
     {
         SelectLoginGroup.Active = show;
-        if (BackendClient.Instance.GetAuth().GivesCodes)
+        if (Backend.GetAuth().GivesCodes)
         {
             code.Active = true;
             setOff.Box = Box.At(322, 28, 352, 66);
@@ -31,6 +35,7 @@ public sealed partial class UILogin : ZelmarUI
         if (FriendServer.IsNew(Preferences)) ShowLetter(FriendServer.Find(Preferences)!.Host);
         ShowServers(false);
         RefreshServers();
+        Run(FindAdventures());
     }
 
     public void OnClickLoginGooglePlay() => Choose(ELoginType.GooglePlayGames);
@@ -63,7 +68,7 @@ public sealed partial class UILogin : ZelmarUI
     /// <summary>The game's own servers need no new start, unless it plays at a friend's.</summary>
     public void OnClickConfirmSelectServer(EServerRegion server)
     {
-        BackendClient.Instance.SetServerId((int)server);
+        Backend.SetServerId((int)server);
         if (FriendServer.FindChosen(Preferences) is not null) Restart(friends: false);
         ShowServers(false);
         RefreshServers();
@@ -78,6 +83,11 @@ public sealed partial class UILogin : ZelmarUI
             GameUtils.Refuse(Invitation.IsPiece(copied) ? "UI/Login_HalfInvitation" : "UI/Login_NoInvitation");
             return;
         }
+        Follow(invitation);
+    }
+
+    private static void Follow(Invitation invitation)
+    {
         FriendServer.Invite(Preferences, invitation);
         Restart(friends: true);
     }
@@ -94,17 +104,53 @@ public sealed partial class UILogin : ZelmarUI
         Close();
     }
 
+    private Steps FindAdventures()
+    {
+        var found = Backend.FindAdventures();
+        yield return found;
+        adventures = found.Result;
+        Backend.ChosenAdventure = adventures.Skip(1).FirstOrDefault(static one => one.Account == Backend.ChosenAdventure?.Account);
+        RefreshServers();
+    }
+
+    /// <param name="adventure">null for the one played last</param>
+    private void GoOnWith(Adventure? adventure)
+    {
+        Backend.ChosenAdventure = adventure;
+        ShowServers(false);
+        RefreshServers();
+    }
+
     private void RefreshServers()
     {
-        var (friend, chosen) = (FriendServer.Find(Preferences), (EServerRegion)BackendClient.Instance.GetServerId());
         bool atFriends = FriendServer.FindChosen(Preferences) is not null;
-        serverName.Words = BackendClient.Instance.ServerName;
-        serverIcon.Sprite = IconOf(atFriends);
+        var chosen = Backend.ChosenAdventure;
+        serverName.Words = chosen is null ? Backend.ServerName : VillageTables.NameOf(chosen.Player);
+        serverIcon.Sprite = chosen is null ? IconOf(atFriends) : AdventureIcon;
         foreach (var row in list.Children.ToArray()) row.Destroy();
-        if (friend is not null) AddServer("Friends", friend.Host, true, atFriends, () => { if (atFriends) ShowServers(false); else Restart(friends: true); });
+        AddFriends(atFriends, chosen);
         foreach (var server in (EServerRegion[])[EServerRegion.GLOBAL, EServerRegion.KOR])
-            AddServer($"{server}", Texts.T($"UI/Server_{server}"), false, !atFriends && server == chosen, () => OnClickConfirmSelectServer(server));
-        float height = 20 + (friend is null ? 2 : 3) * (RowHeight + 2) - 2;
-        SelectGroup.Box = Box.Pinned(1, 1, -24, -134, Wide, height);
+            AddRow($"{server}", IconOf(friends: false), T($"UI/Server_{server}"), default, !atFriends && (int)server == Backend.GetServerId(),
+                () => OnClickConfirmSelectServer(server));
+        FitList();
+    }
+
+    /// <summary>The present one goes on with what was played there last. Below it are her other adventures there, then the other servers.</summary>
+    private void AddFriends(bool atFriends, Adventure? chosen)
+    {
+        var all = FriendServer.FindAll(Preferences);
+        string NameOf(Invitation one) => all.Count(other => other.Host == one.Host) > 1 ? $"{one.Host}:{one.Port}" : one.Host;
+        if (all is not [var present, .. var others]) return;
+        var last = adventures is [var first, _, ..] ? T("UI/Login_LastPlayed", first.BestStage, VillageTables.NameOf(first.Player)) : default;
+        AddRow("Friends", IconOf(friends: true), NameOf(present), last, atFriends && chosen is null, () =>
+        {
+            if (atFriends) GoOnWith(null);
+            else Restart(friends: true);
+        });
+        foreach (var (i, one) in adventures.Index().Skip(1))
+            AddRow($"Adventure{i}", AdventureIcon, VillageTables.NameOf(one.Player), T("Script/BEST_STAGE_N", one.BestStage),
+                one == chosen, () => GoOnWith(one));
+        foreach (var (i, other) in others.Index())
+            AddRow($"OtherFriends{i}", IconOf(friends: true), NameOf(other), default, false, () => Follow(other));
     }
 }
