@@ -31,20 +31,21 @@ internal sealed class Codes(LocalBackend backend)
         return Json.Array([letters, (long)Lifetime.TotalSeconds]);
     }
 
-    /// <summary>Signs this computer in to the account that the code opens.</summary>
+    /// <summary>Signs this computer in to the account that the code opens. It may ask again, for its answer may be lost with the line.</summary>
     public Task<Account> UseAsync(LocalServices services, string letters, string device)
     {
         var query = services.Databases.Root(Database).Child(Open).Where("hash", Hash(letters));
-        return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query));
+        return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query, device));
     }
 
-    /// <summary>The account, once. Whoever guesses is slowed down long before she could find one.</summary>
-    private string Take(Documents documents, DatabaseQuery query)
+    /// <summary>The account, for one computer. Whoever guesses is slowed down long before she could find one.</summary>
+    private string Take(Documents documents, DatabaseQuery query, string device)
     {
         foreach (var (account, code) in documents.Find(query).Value.Members)
         {
-            if (code["until"].AsLong < backend.ReadClock().Ticks) continue;
-            documents.Write(Database, [Open, account], Json.Null);
+            if (code["until"].AsLong < backend.ReadClock().Ticks || code.Has("by") && code["by"].AsText != device) continue;
+            code["by"] = device;
+            documents.Write(Database, [Open, account], code);
             return account;
         }
         throw new ServiceException(ServiceError.Refused, "This code opens nothing");

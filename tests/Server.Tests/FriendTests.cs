@@ -69,7 +69,8 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     [Fact]
     public void A_code_brings_one_other_computer_to_the_account()
     {
-        var (old, fresh, late) = (house.Befriend("Mover"), house.Come(), house.Come());
+        string secret = House.NewSecret();
+        var (old, fresh, late) = (house.Befriend("Mover"), house.Come(secret), house.Come());
         old.Player.Wait(old.Player.Services.Games.SignInAsync());
         old.Player.Wait(old.Player.Accounts.LinkAsync(Credential.FromGames(old.Player.Services.Games.ServerAuthCode)));
         string code = old.Player.Wait(old.Player.Accounts.MakeCodeAsync()).Letters;
@@ -78,6 +79,11 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         Assert.Equal(old.Account.Id, fresh.Wait(fresh.Accounts.SignInAsync(Credential.FromCode(code))).Id);
         Assert.Equal("{\"1\":7}", fresh.Read($"dragons/{old.Id}", Shard).Text);
         Assert.Equal(ServiceError.Refused, late.Refusal(late.Accounts.SignInAsync(Credential.FromCode(code))));
+
+        // The answer may be lost with the line.
+        fresh.Services.Dispose();
+        var again = house.Come(secret);
+        Assert.Equal(old.Account.Id, again.Wait(again.Accounts.SignInAsync(Credential.FromCode(code))).Id);
     }
 
     [Fact]

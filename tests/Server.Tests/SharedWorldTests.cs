@@ -166,7 +166,7 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
     }
 
     [Fact]
-    public void A_code_opens_its_account_once_and_in_time_whoever_is_asked()
+    public void A_code_opens_its_account_to_one_computer_and_in_time_whoever_is_asked()
     {
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
         using LocalBackend one = PostgresRows.OpenBackend(source, "one", time), two = PostgresRows.OpenBackend(source, "two", time);
@@ -175,22 +175,24 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         string account = owner.Wait(owner.Accounts.SignInAnonymouslyAsync()).Id;
         string Make() => owner.Wait(codes[0].MakeAsync((LocalServices)owner.Services))[0].AsText;
         Player[] others = [.. Enumerable.Range(0, 8).Select(number => new Player(number % 2 == 0 ? two : one, $"other{number}"))];
-        int CountOpened(string code) => others.AsParallel().WithDegreeOfParallelism(others.Length).Select((other, number) =>
+        int[] FindLetIn(string code) => [.. others.AsParallel().WithDegreeOfParallelism(others.Length).Select((other, number) =>
         {
-            try { return other.Wait(codes[(number + 1) % 2].UseAsync((LocalServices)other.Services, code, $"other{number}")).Id == account; }
-            catch (ServiceException e) when (e.Error == ServiceError.Refused) { return false; }
-        }).Count(static opened => opened);
+            try { return other.Wait(codes[(number + 1) % 2].UseAsync((LocalServices)other.Services, code, $"other{number}")).Id == account ? number : -1; }
+            catch (ServiceException e) when (e.Error == ServiceError.Refused) { return -1; }
+        }).Where(static number => number >= 0)];
 
         for (int round = 0; round < 5; round++)
         {
             string code = Make();
             time.Advance(TimeSpan.FromMinutes(9));
-            Assert.Equal((1, 0), (CountOpened(code), CountOpened(code)));
+            // Whoever was let in may not have heard of it, and asks again.
+            int first = Assert.Single(FindLetIn(code));
+            Assert.Equal([first], FindLetIn(code));
         }
         string earlier = Make(), late = Make();
-        Assert.Equal(0, CountOpened(earlier));
+        Assert.Empty(FindLetIn(earlier));
         time.Advance(TimeSpan.FromMinutes(11));
-        Assert.Equal(0, CountOpened(late));
+        Assert.Empty(FindLetIn(late));
     }
 
     [Fact]
