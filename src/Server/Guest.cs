@@ -137,7 +137,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     /// <summary>Whether that makes a new account. Whoever has one finds it again however many come to begin.</summary>
     private async Task<bool> BeginsAnewAsync(string what) =>
-        (what == "guest" && services.Accounts.Current is not { IsAnonymous: true }) || (what == "signIn" && !await ((LocalAccounts)services.Accounts).IsLinkedAsync());
+        (what == "guest" && services.Accounts.Current is not { IsAnonymous: true }) || (what == "signIn" && !await Accounts.IsLinkedAsync());
 
     private async Task WorkAsync()
     {
