@@ -16,7 +16,6 @@ public sealed class GraphicsResources : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(4), Hurry = TimeSpan.FromMilliseconds(25), Unseen = TimeSpan.FromSeconds(0.5);
 
     private readonly ConcurrentQueue<Sheet> wanted = new();
-    private readonly ConcurrentQueue<IDisposable> freed = new();
     private readonly List<SheetTexture> textures = [], waiting = [];
     private ICardMemory? card;
     private long frame;
@@ -42,7 +41,6 @@ public sealed class GraphicsResources : IDisposable
         foreach (var texture in textures) texture.Dispose();
         textures.Clear();
         waiting.Clear();
-        EmptyFreed();
         card = null;
     }
 
@@ -50,7 +48,7 @@ public sealed class GraphicsResources : IDisposable
     public void BeginFrame(float zoom)
     {
         Zoom = zoom;
-        EmptyFreed();
+        DropSpent();
         frame = Stopwatch.GetTimestamp();
         while (wanted.TryDequeue(out var sheet))
             if (HasCard && !sheet.IsDisposed) Texture(sheet);
@@ -82,9 +80,6 @@ public sealed class GraphicsResources : IDisposable
 
     /// <summary>Whether drawing it now would show it. Without a card nothing has to travel.</summary>
     public bool IsReady(Sheet sheet) => card is null || sheet.Texture?.Shader is not null;
-
-    /// <summary>Disposes something of the card before the next frame. From any thread.</summary>
-    public void Free(IDisposable thing) => freed.Enqueue(thing);
 
     /// <summary>Nothing while the sheet hasn't arrived.</summary>
     internal SKShader? Shader(Sheet sheet)
@@ -120,16 +115,14 @@ public sealed class GraphicsResources : IDisposable
         return texture;
     }
 
-    private void EmptyFreed()
+    /// <summary>Whatever lies on the card leaves it on this thread: freed elsewhere, it would stay for good.</summary>
+    private void DropSpent()
     {
-        while (freed.TryDequeue(out var thing))
+        for (int i = textures.Count - 1; i >= 0; i--)
         {
-            if (thing is SheetTexture texture)
-            {
-                textures.Remove(texture);
-                waiting.Remove(texture);
-            }
-            thing.Dispose();
+            if (!textures[i].IsSpent) continue;
+            textures[i].Dispose();
+            textures.RemoveAt(i);
         }
     }
 

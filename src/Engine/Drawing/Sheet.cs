@@ -178,6 +178,5 @@ public sealed class Sheet : IDisposable
             pixels?.Dispose();
             pixels = null;
         }
-        Texture?.Release();
     }
 }

@@ -16,6 +16,9 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
     /// <summary>Nothing more will come: it has arrived, was given up, or its file can't be read any more.</summary>
     public bool IsSettled => Shader is not null || sheet.IsDisposed || preparing is { IsFaulted: true };
 
+    /// <summary>The sheet is gone, or has come in a larger size.</summary>
+    public bool IsSpent => sheet.IsDisposed || Shader is not null && sheet.Texture != this;
+
     /// <summary>What it takes of the card's memory, on its way or there.</summary>
     public long Bytes { get; private set; }
 
@@ -67,12 +70,8 @@ internal sealed class SheetTexture(Sheet sheet, GraphicsResources owner) : IDisp
         room = 0;
         Shader = sheet.Shader(picture);
         sheet.ForgetPixels();
-        if (sheet.Texture != this) sheet.Texture?.Release();
         sheet.Texture = this;
     }
-
-    /// <summary>The sheet isn't needed any more. From any thread.</summary>
-    public void Release() => owner.Free(this);
 
     public void Dispose()
     {

@@ -59,6 +59,56 @@ public sealed class SheetTests
         }
     }
 
+    /// <summary>The window grows, and the player leaves the land while its larger picture is half on the card.</summary>
+    [Fact]
+    public void ASheetThatGoesTakesAlongWhatIsStillOnItsWayToTheCard()
+    {
+        using var folder = new TemporaryFolder();
+        using (var picture = new SKBitmap(1000, 1000))
+        using (var data = picture.PeekPixels().Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 0))!) File.WriteAllBytes(folder.At("land.webp"), data.ToArray());
+        var card = new SlowCard();
+        using var graphics = new GraphicsResources { Zoom = 0.5f };
+        graphics.Attach(card);
+        var sheet = Sheet.Load(folder.At("land.webp"), wholeFrom: 1, graphics: graphics);
+        graphics.Prepare(sheet);
+        void DrawUntil(float zoom, Func<bool> met) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            graphics.BeginFrame(zoom);
+            return met();
+        }, TimeSpan.FromMinutes(1)));
+        DrawUntil(0.5f, () => graphics.IsReady(sheet));
+        DrawUntil(1, () => card.Unfinished.Count > 0);
+        sheet.Dispose();
+        graphics.BeginFrame(1);
+        Assert.Empty(card.Unfinished);
+        Assert.Equal(0, graphics.Bytes);
+    }
+
+    /// <summary>Each part takes longer than a frame has time.</summary>
+    private sealed class SlowCard : ICardMemory
+    {
+        private uint last;
+
+        public HashSet<uint> Unfinished { get; } = [];
+
+        public uint Reserve(int width, int height, int levels)
+        {
+            Unfinished.Add(++last);
+            return last;
+        }
+
+        public void Write(uint texture, int level, SKPixmap pixels, int top, int rows) => Task.Delay(10).Wait();
+
+        public SKImage Finish(uint texture, int width, int height, int levels)
+        {
+            Unfinished.Remove(texture);
+            using var picture = new SKBitmap(width, height);
+            return SKImage.FromBitmap(picture);
+        }
+
+        public void Drop(uint texture) => Assert.True(Unfinished.Remove(texture));
+    }
+
     private static bool HasStripes(Sheet sheet)
     {
         using var target = new SKBitmap(Size, Size);
