@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Emberwild.Engine;
 using SDL;
@@ -10,7 +11,8 @@ namespace Emberwild.Desktop;
 internal sealed unsafe class CardSurface : Surface
 {
     private const long CacheBytes = 128 << 20, LetterBytes = 16 << 20, IdleMilliseconds = 10_000;
-    private const int MostRemakes = 5, RendererName = 0x1F01;
+    private const int MostTries = 10, RendererName = 0x1F01;
+    private static readonly TimeSpan Steady = TimeSpan.FromMinutes(1);
     private static readonly string[] CardFiles = ["/dev/dri", "/dev/nvidiactl", "/dev/mali0", "/dev/dxg"];
     private static readonly string[] Programs = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
@@ -24,7 +26,8 @@ internal sealed unsafe class CardSurface : Surface
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
     private bool acceptProgram;
-    private int remakes;
+    private int tries;
+    private long tried;
 
     private CardSurface(SDL_Window* window, GraphicsResources graphics, Log log) : base(window)
     {
@@ -60,6 +63,9 @@ internal sealed unsafe class CardSurface : Surface
         return null;
     }
 
+    /// <summary>Between two tries to come back. After sleep a driver may need seconds, and the last picture stays meanwhile.</summary>
+    public TimeSpan Pause { get; set; } = TimeSpan.FromSeconds(1);
+
     private static string Renderer =>
         Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
 
@@ -92,15 +98,19 @@ internal sealed unsafe class CardSurface : Surface
 
     protected override bool Draw(ScreenView screen, int width, int height)
     {
+        if (skia is null && !Reopen()) return tries < MostTries;
         if (target is null || target.Width != width || target.Height != height) Fit(width, height);
-        if (surface is null) return Remake();
+        if (surface is null)
+        {
+            Lose();
+            return true;
+        }
         fence!.Wait();
         graphics.BeginFrame(screen.Scale);
         Paint(screen, painter, surface.Canvas, log);
         skia!.Flush();
         fence.Set();
-        if (!SDL_GL_SwapWindow(Window) || skia.IsAbandoned || askReset is not null && askReset() != 0) return Remake();
-        remakes = 0;
+        if (!SDL_GL_SwapWindow(Window) || skia.IsAbandoned || askReset is not null && askReset() != 0) Lose();
         return true;
     }
 
@@ -119,13 +129,24 @@ internal sealed unsafe class CardSurface : Surface
         surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    /// <summary>Gives up the context and everything in it, and makes a new one.</summary>
-    public bool Remake()
+    /// <summary>Gives up the context and everything in it. The next drawings look for a new one.</summary>
+    public void Lose()
     {
         log.Info("The graphics card lost its context: everything on it is made anew");
         skia?.AbandonContext();
         Close();
-        return ++remakes <= MostRemakes && Open();
+    }
+
+    /// <summary>All tries within a short time count together: a card that comes and goes would flicker for ever.</summary>
+    private bool Reopen()
+    {
+        var since = Stopwatch.GetElapsedTime(tried);
+        if (since > Steady) tries = 0;
+        if (since < Pause || tries == MostTries) return false;
+        (tries, tried) = (tries + 1, Stopwatch.GetTimestamp());
+        if (Open()) return true;
+        Close();
+        return false;
     }
 
     private void Close()

@@ -20,8 +20,9 @@ internal sealed unsafe class GameWindow : IDisposable
     private Surface surface;
     private SDL_Rect place;
 
+    /// <param name="acceptProgram">in place of a graphics card</param>
     /// <exception cref="StartException">There is no display.</exception>
-    public GameWindow(Preferences preferences, (int Width, int Height)? size, GraphicsResources graphics, Log log)
+    public GameWindow(Preferences preferences, (int Width, int Height)? size, GraphicsResources graphics, Log log, bool acceptProgram = false)
     {
         (this.graphics, this.log) = (graphics, log);
         var words = preferences.GetText(PlaceKey).Split(' ');
@@ -32,8 +33,11 @@ internal sealed unsafe class GameWindow : IDisposable
             (place.w, place.h) = wanted;
         }
         var state = words is [.., "full"] ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : words is [.., "maximised"] ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0;
-        surface = Open(size is null ? state : 0);
+        surface = Open(size is null ? state : 0, acceptProgram);
     }
+
+    /// <summary>Another one has taken its place, since the graphics card is gone. What was told to the first one, it doesn't know.</summary>
+    public event Action? Replaced;
 
     public SDL_Window* Handle => window;
 
@@ -82,10 +86,11 @@ internal sealed unsafe class GameWindow : IDisposable
         return rect;
     }
 
-    private Surface Open(SDL_WindowFlags state)
+    private Surface Open(SDL_WindowFlags state, bool acceptProgram)
     {
         CardSurface.Prepare();
-        if (CardSurface.MayBeThere && Create(state | SDL_WindowFlags.SDL_WINDOW_OPENGL) && CardSurface.TryOpen(window, graphics, log) is { } card) return card;
+        if ((acceptProgram || CardSurface.MayBeThere) && Create(state | SDL_WindowFlags.SDL_WINDOW_OPENGL)
+            && CardSurface.TryOpen(window, graphics, log, acceptProgram) is { } card) return card;
         log.Info("Drawing on the processor, since no graphics card can be used");
         return OpenWithoutCard(state);
     }
@@ -136,6 +141,8 @@ internal sealed unsafe class GameWindow : IDisposable
         var state = Flags & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
         surface.Dispose();
         surface = OpenWithoutCard(state);
+        ShowIcon();
+        Replaced?.Invoke();
     }
 
     public bool FullScreen

@@ -24,7 +24,7 @@ internal sealed unsafe partial class Shell : IDisposable
     private readonly Pace pace;
     private readonly PlayReport report;
     private readonly GCHandle self;
-    private readonly SessionEnd? sessionEnd;
+    private SessionEnd? sessionEnd;
     private bool quitting, working, begun, screenLit, damageTold;
     private long pollingSince;
 
@@ -58,7 +58,8 @@ internal sealed unsafe partial class Shell : IDisposable
         host.System.Window = window;
         input = new WindowInput(host.World, window);
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
-        if (OperatingSystem.IsWindows()) sessionEnd = new SessionEnd(window.WindowsHandle, EndAtOnce);
+        HearSessionEnd();
+        window.Replaced += HearSessionEnd;
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         if (data.Problem is { } problem) Tell(problem);
@@ -75,6 +76,13 @@ internal sealed unsafe partial class Shell : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new StartException(new($"Emberwild needs a display to open its window, and found none: {SDL_GetError()}",
                 $"엠버와일드가 창을 열 화면을 찾지 못했어요: {SDL_GetError()}"));
+    }
+
+    private void HearSessionEnd()
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        sessionEnd?.Dispose();
+        sessionEnd = new SessionEnd(window.WindowsHandle, EndAtOnce);
     }
 
     /// <summary>The game stands still until the player has read it.</summary>

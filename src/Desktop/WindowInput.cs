@@ -7,11 +7,20 @@ using static SDL.SDL3;
 namespace Emberwild.Desktop;
 
 /// <summary>Hands on what the player does with mouse and keyboard, and keeps the system's writing aid beside the caret.</summary>
-internal sealed unsafe class WindowInput(World world, GameWindow window)
+internal sealed unsafe class WindowInput
 {
+    private readonly World world;
+    private readonly GameWindow window;
     private IWritable? writer;
     private (SKRect Line, float Caret) place;
     private bool composing;
+
+    public WindowInput(World world, GameWindow window)
+    {
+        (this.world, this.window) = (world, window);
+        // Another one doesn't know yet that somebody writes.
+        window.Replaced += () => writer = null;
+    }
 
     public void Answer(in SDL_Event e)
     {

@@ -5,40 +5,128 @@ using static SDL.SDL3;
 
 namespace Emberwild.Desktop.Tests;
 
-public unsafe class CardSurfaceTests
+public sealed unsafe class CardSurfaceTests : IDisposable
 {
-    private sealed class Patch(Sheet sheet) : Widget("Patch")
+    private sealed class Patch(Sheet sheet) : Widget("Patch"), IWritable
     {
+        public void Write(string written) { }
+        public void Compose(string unfinished, int caret) { }
+        public void FocusLost() { }
+        public void Press(Key key, bool shift, bool control) { }
+
         protected override void Draw(Painter painter) =>
             painter.Draw(sheet, new Sprite { Matrix = Affine.Zoom(100, 100), Cell = SKRect.Create(4, 4), Colour = SKColors.White });
+    }
+
+    /// <summary>Red where the tests look.</summary>
+    private readonly SKImage picture;
+    private readonly World world = new();
+    private readonly Patch patch;
+
+    public CardSurfaceTests()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) Assert.Skip($"Wants OpenGL without a display (package libegl1): {SDL_GetError()}");
+        using var red = SKSurface.Create(new SKImageInfo(4, 4));
+        red.Canvas.Clear(SKColors.Red);
+        picture = red.Snapshot();
+        patch = new Patch(new Sheet(picture));
+        world.Root.Children.Add(new Canvas("All", DrawOrder.World) { Children = { patch } });
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        picture.Dispose();
+    }
+
+    private CardSurface Open()
+    {
+        CardSurface.Prepare();
+        var window = SDL_CreateWindow("Test", 320, 180, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null) Assert.Skip($"Wants OpenGL without a display (package libegl1): {SDL_GetError()}");
+        var surface = CardSurface.TryOpen(window, new GraphicsResources(), world.Log, acceptProgram: true)!;
+        surface.Pause = default;
+        return surface;
     }
 
     [Fact]
     public void ALostContextIsMadeAnewWithThePicturesOnIt()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) Assert.Skip($"Wants OpenGL without a display (package libegl1): {SDL_GetError()}");
-        CardSurface.Prepare();
-        var window = SDL_CreateWindow("Test", 320, 180, SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window is null) Assert.Skip($"Wants OpenGL without a display (package libegl1): {SDL_GetError()}");
-
-        using var picture = SKSurface.Create(new SKImageInfo(4, 4));
-        picture.Canvas.Clear(SKColors.Red);
-        using var sheet = new Sheet(picture.Snapshot());
-        using var world = new World();
-        var patch = new Patch(sheet);
-        world.Root.Children.Add(new Canvas("All", DrawOrder.World) { Children = { patch } });
-        using var surface = CardSurface.TryOpen(window, new GraphicsResources(), world.Log, acceptProgram: true)!;
-
+        using var surface = Open();
         for (int round = 0; round < 3; round++)
         {
             patch.Active = true;
             for (int i = 0; i < 3; i++) Assert.True(surface.Draw(world.Screen));
             Assert.Equal(0xFF0000FF, Pixel());
             patch.Active = false;
-            Assert.True(surface.Remake());
+            surface.Lose();
             Assert.True(surface.Draw(world.Screen));
             Assert.Equal(0xFF000000, Pixel());
+        }
+    }
+
+    [Fact]
+    public void ADriverMayRefuseForAWhileButNotForEver()
+    {
+        using var surface = Open();
+        surface.Lose();
+        using (new Refusal()) for (int i = 0; i < 5; i++) Assert.True(surface.Draw(world.Screen));
+        Assert.True(SDL_GL_GetCurrentContext() is null);
+        for (int i = 0; i < 3; i++) Assert.True(surface.Draw(world.Screen));
+        Assert.Equal(0xFF0000FF, Pixel());
+
+        int drawn = 0;
+        for (surface.Lose(); drawn < 100 && surface.Draw(world.Screen); drawn++) surface.Lose();
+        Assert.InRange(drawn, 1, 10);
+    }
+
+    [Fact]
+    public void TheWindowThatFollowsOnALostCardListensToWhoeverWrites()
+    {
+        using var window = new GameWindow(new Preferences(), (1024, 640), new GraphicsResources(), world.Log, acceptProgram: true);
+        var input = new WindowInput(world, window);
+        world.Input.Focus = patch;
+        input.Update();
+        Assert.True(SDL_TextInputActive(window.Handle));
+        bool replaced = false;
+        window.Replaced += () => replaced = true;
+        using (new Refusal())
+        {
+            SDL_GL_MakeCurrent(window.Handle, null);
+            Desk.Until(() =>
+            {
+                window.Draw(world.Screen);
+                return replaced;
+            }, "another window");
+        }
+        input.Update();
+        Assert.True(SDL_TextInputActive(window.Handle));
+    }
+
+    /// <summary>Asks for an OpenGL that no driver has.</summary>
+    private sealed class Refusal : IDisposable
+    {
+        private readonly int version, profile;
+
+        public Refusal()
+        {
+            version = Change(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 99);
+            profile = Change(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        }
+
+        private static int Change(SDL_GLAttr what, int value)
+        {
+            int before;
+            SDL_GL_GetAttribute(what, &before);
+            SDL_GL_SetAttribute(what, value);
+            return before;
+        }
+
+        public void Dispose()
+        {
+            Change(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, version);
+            Change(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, profile);
         }
     }
 
