@@ -19,7 +19,7 @@ internal sealed unsafe partial class Shell
         ServerIsSilent = new("The last moments couldn't be saved: your friend's server doesn't answer.", "마지막 순간을 저장하지 못했어요. 친구의 서버가 대답하지 않아요."),
         TryAgain = new("Try again", "다시 해 보기"), QuitWithoutSaving = new("Quit without saving", "저장하지 않고 끄기");
 
-    private bool mustEnd;
+    private bool mustEnd, displayLost;
     private Task<bool>? saving;
     private long savingSince;
 
@@ -30,7 +30,7 @@ internal sealed unsafe partial class Shell
         if (!quitting && !host.Lifecycle.Quitting) return false;
         if (saving is null)
         {
-            window.Hide(preferences);
+            if (!displayLost) window.Hide(preferences);
             report.Write();
             Save();
         }
@@ -73,18 +73,26 @@ internal sealed unsafe partial class Shell
 
     private byte[] ToUtf8(BoxText text) => Encoding.UTF8.GetBytes(text.For(preferences) + "\0");
 
+    /// <summary>Nothing can be asked of the window any more.</summary>
+    private void LoseDisplay()
+    {
+        log.Warn("The display is gone");
+        displayLost = true;
+        EndAtOnce();
+    }
+
     /// <summary>Returns once all is saved: the system ends the program right after.</summary>
     private void EndAtOnce()
     {
         quitting = mustEnd = true;
         // Called from within a frame, it can't run others; then the loop ends the game, if there is time.
-        if (working) return;
+        if (inFrame) return;
         working = true;
         try
         {
             while (!HasEnded())
             {
-                host.World.Frame();
+                Frame();
                 SDL_Delay(ClosingTurn);
             }
         }

@@ -24,8 +24,9 @@ internal sealed unsafe partial class Shell : IDisposable
     private readonly Pace pace;
     private readonly PlayReport report;
     private readonly GCHandle self;
+    private readonly XReports? reports;
     private SessionEnd? sessionEnd;
-    private bool quitting, working, begun, screenLit, damageTold;
+    private bool quitting, working, inFrame, begun, screenLit, damageTold;
     private long pollingSince;
 
     /// <param name="since">when the player asked for the game</param>
@@ -60,6 +61,7 @@ internal sealed unsafe partial class Shell : IDisposable
         pace = new Pace(Stopwatch.Frequency, Stopwatch.GetTimestamp());
         HearSessionEnd();
         window.Replaced += HearSessionEnd;
+        if (XReports.AreThere) reports = new XReports(log, LoseDisplay);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         if (data.Problem is { } problem) Tell(problem);
@@ -154,12 +156,19 @@ internal sealed unsafe partial class Shell : IDisposable
     {
         host.Sounds.Unseen = !seen;
         pace.FramesPerDrawing = host.System.FrameRate is > 0 and < 45 ? 2 : 1;
-        for (int left = pace.TakeFrames(Stopwatch.GetTimestamp(), seen ? MostFramesSeen : MostFramesUnseen); left > 0; left--) host.World.Frame();
+        for (int left = pace.TakeFrames(Stopwatch.GetTimestamp(), seen ? MostFramesSeen : MostFramesUnseen); left > 0; left--) Frame();
         input.Update();
         host.Loudspeakers?.Update();
         LightScreen(seen && host.System.KeepsScreenLit);
         if (!seen) report.Unseen();
         else if (pace.TakeDrawing()) Draw();
+    }
+
+    private void Frame()
+    {
+        inFrame = true;
+        host.World.Frame();
+        inFrame = false;
     }
 
     private void Draw()
@@ -213,5 +222,6 @@ internal sealed unsafe partial class Shell : IDisposable
         window.Dispose();
         host.Dispose();
         SDL_Quit();
+        reports?.Dispose();
     }
 }

@@ -6,7 +6,10 @@ using SkiaSharp;
 return Start.Run(args, static world =>
     world.Root.Children.Add(new Canvas("Stage", DrawOrder.World) { Children = { new Lamp(), new Line() } }));
 
-/// <summary>Red; green while it is lit. A click switches it, Escape puts it out, F2 begins the whole game anew, after F3 it fails to save once.</summary>
+/// <summary>
+/// Red; green while it is lit. A click switches it, Escape puts it out, F2 begins the whole game anew, after F3 it fails to save once.
+/// At the end it notes that it was saved, which takes a frame.
+/// </summary>
 internal sealed class Lamp : Widget, IPressable
 {
     private readonly SKPaint paint = new();
@@ -19,12 +22,23 @@ internal sealed class Lamp : Widget, IPressable
         Box = Box.At(100, 100, 200, 100);
     }
 
-    protected override void WhenLive() => World!.Input.KeyPressed += key =>
+    protected override void WhenLive()
     {
-        lit &= key != Key.Escape;
-        if (key == Key.F2) World.Get<Lifecycle>().Restart();
-        if (key == Key.F3) World.Get<Lifecycle>().Closing += () => saves++ == 0 ? throw new IOException("Brought about by a test") : Task.CompletedTask;
-    };
+        var life = World!.Get<Lifecycle>();
+        life.Closing += Save;
+        World.Input.KeyPressed += key =>
+        {
+            lit &= key != Key.Escape;
+            if (key == Key.F2) life.Restart();
+            if (key == Key.F3) life.Closing += () => saves++ == 0 ? throw new IOException("Brought about by a test") : Task.CompletedTask;
+        };
+    }
+
+    private async Task Save()
+    {
+        await Task.Yield();
+        World!.Log.Info("The lamp is saved");
+    }
 
     public void PointerClick(Pointer pointer) => lit = !lit;
 

@@ -155,15 +155,26 @@ internal sealed class Desk : IDisposable
     }
 
     /// <summary>What a window manager does when somebody presses the cross.</summary>
-    public void PressCross()
+    public void PressCross() => Tell("WM_PROTOCOLS", static connection => XInternAtom(connection, "WM_DELETE_WINDOW", 0));
+
+    private void Tell(string kind, Func<nint, nint> what)
     {
         nint connection = XOpenDisplay(number);
         var message = new long[24];
-        (message[0], message[4], message[5], message[6], message[7]) =
-            (33, long.Parse(window), XInternAtom(connection, "WM_PROTOCOLS", 0), 32, XInternAtom(connection, "WM_DELETE_WINDOW", 0));
+        (message[0], message[4], message[5], message[6], message[7]) = (33, long.Parse(window), XInternAtom(connection, kind, 0), 32, what(connection));
         XSendEvent(connection, (nint)message[4], 0, 0, message);
         XCloseDisplay(connection);
     }
+
+    /// <summary>Lets something hover over the window that goes before it is answered: asking for it is an error.</summary>
+    public void MisleadWindow()
+    {
+        const int nobody = 0x7777777;
+        Tell("XdndPosition", static _ => nobody);
+    }
+
+    /// <summary>As when the player signs out.</summary>
+    public void BreakDisplay() => display.Kill();
 
     /// <summary>As the system does when it shuts down.</summary>
     public void AskToEnd() => Signals.Send(Game!, Signals.Terminate);

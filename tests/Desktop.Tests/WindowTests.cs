@@ -78,6 +78,27 @@ public class WindowTests
         Assert.Single(complaints.Split('\n'), static line => line.StartsWith("Saving at the end failed"));
     }
 
+    /// <summary>By itself X ends whoever asks for a window that has gone, and whoever has lost her display.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NothingThatXReportsEndsTheGameBeforeItIsSaved(bool losesDisplay)
+    {
+        using var desk = new Desk();
+        desk.Open();
+        Desk.Until(() => desk.Pixel(200, 150) == Red, "a lamp");
+        string Log() => File.ReadAllText(Path.Combine(desk.Data, "emberwild.log"));
+        if (losesDisplay) desk.BreakDisplay();
+        else
+        {
+            desk.MisleadWindow();
+            Desk.Until(() => Log().Contains("X refuses"), "a complaint of X");
+            desk.AskToEnd();
+        }
+        Assert.Equal(losesDisplay ? 1 : 0, Desk.End(desk.Game!).Code);
+        Assert.Contains("The lamp is saved", Log());
+    }
+
     [Fact]
     public void TextGoesWhereItIsWrittenAndThroughTheClipboard()
     {
