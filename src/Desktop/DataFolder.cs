@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Emberwild.Engine;
 using Emberwild.Services;
 
@@ -8,14 +9,17 @@ internal sealed class DataFolder : IDisposable
 {
     private const int LeastRoom = 256 << 10;
 
-    private readonly FileStream? held;
+    private static readonly TimeSpan LongestOpening = TimeSpan.FromSeconds(30);
+
+    private readonly FileStream? held, opening;
 
     /// <exception cref="StartException">Another game uses it, or the disk is full.</exception>
     public DataFolder(string path, Log log)
     {
         try
         {
-            held = PrivateFile.HoldFolder(path) ?? throw new StartException(new("Emberwild is already running.", "엠버와일드가 이미 켜져 있어요."));
+            opening = AwaitTurn(path);
+            held = PrivateFile.HoldFolder(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -23,9 +27,14 @@ internal sealed class DataFolder : IDisposable
             log.Warn($"{Problem.English} {e.Message}");
             return;
         }
+        if (held is null)
+        {
+            Dispose();
+            throw new StartException(new("Emberwild is already running.", "엠버와일드가 이미 켜져 있어요."));
+        }
         Path = path;
         if (HasRoom(held)) return;
-        held.Dispose();
+        Dispose();
         throw new StartException(new($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.",
             $"디스크가 꽉 차서 저장할 수 없어요. 자리를 조금 만들고 다시 켜 주세요: {path}"));
     }
@@ -35,6 +44,17 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>What the player must know about it.</summary>
     public BoxText? Problem { get; }
+
+    /// <summary>Whoever starts the game twice is told so once its window stands: it would cover the words.</summary>
+    private static FileStream? AwaitTurn(string path)
+    {
+        FileStream? turn;
+        long since = Stopwatch.GetTimestamp();
+        while ((turn = PrivateFile.HoldFolder(path, "opening")) is null && Stopwatch.GetElapsedTime(since) < LongestOpening) Task.Delay(50).Wait();
+        return turn;
+    }
+
+    public void WindowStands() => opening?.Dispose();
 
     private static bool HasRoom(FileStream file)
     {
@@ -47,5 +67,9 @@ internal sealed class DataFolder : IDisposable
         catch (IOException) { return false; }
     }
 
-    public void Dispose() => held?.Dispose();
+    public void Dispose()
+    {
+        opening?.Dispose();
+        held?.Dispose();
+    }
 }

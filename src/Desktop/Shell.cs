@@ -15,6 +15,7 @@ internal sealed unsafe partial class Shell : IDisposable
     private const int UnseenTurn = 100, ClosingTurn = 5;
     private static readonly TimeSpan LongestPoll = TimeSpan.FromMilliseconds(20), LatestWaking = TimeSpan.FromMilliseconds(2);
 
+    private readonly DataFolder data;
     private readonly Log log;
     private readonly GameHost host;
     private readonly GameWindow window;
@@ -33,7 +34,7 @@ internal sealed unsafe partial class Shell : IDisposable
     /// <exception cref="StartException">The game can't start here.</exception>
     public Shell(Options options, DataFolder data, Log log, EndSignals signals, Action<World> fill, DateTimeOffset since)
     {
-        (this.log, this.signals) = (log, signals);
+        (this.data, this.log, this.signals) = (data, log, signals);
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
         preferences = new Preferences(data.Path, log);
@@ -177,6 +178,7 @@ internal sealed unsafe partial class Shell : IDisposable
         report.PictureShown(pace.FramesPerDrawing);
         if (begun) return;
         begun = true;
+        data.WindowStands();
         window.ShowIcon();
         host.Loudspeakers?.Open();
     }

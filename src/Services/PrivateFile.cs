@@ -11,11 +11,12 @@ public static class PrivateFile
     }
 
     /// <summary>Keeps a folder for this program alone: two of them would write over each other.</summary>
+    /// <param name="sign">the file that says so</param>
     /// <returns>null when another one has it</returns>
-    public static FileStream? HoldFolder(string path)
+    public static FileStream? HoldFolder(string path, string sign = "in-use")
     {
         CreateFolder(path);
-        try { return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        try { return new FileStream(Path.Combine(path, sign), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException e) when (IsHeldByAnother(e)) { return null; }
     }
 

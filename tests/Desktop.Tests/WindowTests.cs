@@ -143,6 +143,20 @@ public class WindowTests
         Assert.Equal((0, ""), Desk.End(desk.Game!));
     }
 
+    /// <summary>Else the first one's window would come up over the words.</summary>
+    [Fact]
+    public void WhoeverStartsItTwiceIsToldSoWhenItsWindowStands()
+    {
+        using var desk = new Desk();
+        using var first = desk.Start(Desk.TheGame);
+        Desk.Until(() => File.Exists(Path.Combine(desk.Data, "in-use")), "the first game");
+        using var second = desk.Start();
+        Assert.Equal("Emberwild is already running.", second.StandardError.ReadLine());
+        Assert.Contains("First picture", File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")));
+        second.Kill();
+        first.Kill();
+    }
+
     [Fact]
     public void WithoutItsFilesItSaysSoAndCanStillBeEnded()
     {
