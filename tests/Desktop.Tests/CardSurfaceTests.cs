@@ -1,4 +1,7 @@
+using Emberwild.Backend;
 using Emberwild.Engine;
+using Emberwild.Game;
+using Emberwild.Rig;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -40,12 +43,12 @@ public sealed unsafe class CardSurfaceTests : IDisposable
         picture.Dispose();
     }
 
-    private CardSurface Open()
+    private CardSurface Open(GraphicsResources? graphics = null, int width = 320, int height = 180)
     {
         CardSurface.Prepare();
-        var window = SDL_CreateWindow("Test", 320, 180, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var window = SDL_CreateWindow("Test", width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is null) Assert.Skip($"Wants OpenGL without a display (package libegl1): {SDL_GetError()}");
-        var surface = CardSurface.TryOpen(window, new GraphicsResources(), world.Log, acceptProgram: true)!;
+        var surface = CardSurface.TryOpen(window, graphics ?? new GraphicsResources(), world.Log, acceptProgram: true)!;
         surface.Pause = default;
         return surface;
     }
@@ -102,6 +105,43 @@ public sealed unsafe class CardSurfaceTests : IDisposable
         }
         input.Update();
         Assert.True(SDL_TextInputActive(window.Handle));
+    }
+
+    /// <summary>A card translates its programs at their first use, and the player would wait for each.</summary>
+    [Fact]
+    public void WhatScreensAreDrawnWithIsReadyBeforeTheyOpen()
+    {
+        var graphics = new GraphicsResources { Zoom = 1, InHurry = true };
+        using var surface = Open(graphics, 1280, 720);
+        using var backend = LocalBackend.InMemory();
+        NewGame.SignIn(backend);
+        using var player = NewGame.Start(backend, NewGame.KnownComputer(), fill: game =>
+        {
+            game.Provide(graphics);
+            GameStart.Fill(game);
+        });
+        player.FrameEnded = () => { if (player.World.Clock.Frame % 3 == 0) Assert.True(surface.Draw(player.World.Screen)); };
+        player.AwaitBattle();
+        player.Until(() => player.World.Root.FindBelow(nameof(FirstStrokes)) is null, "the end of the first strokes");
+        player.Seconds(1);
+        int ready = Programs();
+        using var entered = player.World.Enter();
+        foreach (var feature in Features.All.Where(static one => one.Leads))
+        {
+            feature.Open();
+            player.Seconds(1);
+            UIManager.CloseAll();
+            player.Seconds(0.5f);
+            Assert.True(Programs() == ready, $"{feature.Screen!.Name} wants {Programs() - ready} more than {ready}");
+        }
+    }
+
+    private static int Programs()
+    {
+        var isProgram = (delegate* unmanaged[Cdecl]<uint, byte>)SDL_GL_GetProcAddress("glIsProgram");
+        int count = 0;
+        for (uint name = 1; name < 3000; name++) count += isProgram(name);
+        return count;
     }
 
     /// <summary>Asks for an OpenGL that no driver has.</summary>

@@ -72,11 +72,24 @@ public sealed class Painter : IDisposable
         if (radius <= 0) canvas.ClipRect(rect, antialias: true);
         else
         {
+            var m = origin * state.Matrix;
+            if (m.A > 0 && m.A == m.D && m.B == 0 && m.C == 0)
+            {
+                canvas.SetMatrix(SKMatrix.Identity);
+                rect = new(Fine(m.A * rect.Left + m.X), Fine(m.A * rect.Top + m.Y), Fine(m.A * rect.Right + m.X), Fine(m.A * rect.Bottom + m.Y));
+                radius = Fine(m.A * radius);
+            }
             round.SetRect(rect, radius, radius);
             canvas.ClipRoundRect(round, antialias: true);
         }
         seen = canvas.DeviceClipBounds;
     }
+
+    /// <summary>
+    /// Such parts of a pixel are added without error. With one, Skia takes round corners for ellipses: a graphics card wants other
+    /// programs for those, and masks where a list cuts them.
+    /// </summary>
+    private static float Fine(float pixels) => MathF.Round(pixels * 64) / 64;
 
     public void PopClip()
     {
@@ -128,6 +141,15 @@ public sealed class Painter : IDisposable
         Faded(colour, 0);
         if (radius > 0) canvas.DrawRoundRect(rect, radius, radius, shapePaint);
         else canvas.DrawRect(rect, shapePaint);
+    }
+
+    /// <summary>With round ends.</summary>
+    public void Line(Vector2 from, Vector2 to, SKColor colour, float thick)
+    {
+        var way = to - from;
+        Push(Affine.Of(from.X, from.Y, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), 1, 1));
+        Fill(new(-thick / 2, -thick / 2, way.Length() + thick / 2, thick / 2), colour, thick / 2);
+        Pop();
     }
 
     /// <summary>A part of a ring, from the top with the clock.</summary>

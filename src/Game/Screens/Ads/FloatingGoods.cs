@@ -15,7 +15,6 @@ public sealed class FloatingGoods : Widget
         (786, 356, 54, -12), (862, 300, 74, 10), (958, 352, 60, -6), (1044, 288, 80, 14), (1128, 372, 50, -16),
     ];
 
-    private static readonly SKPaint Thread = new() { IsAntialias = true, StrokeWidth = Line, StrokeCap = SKStrokeCap.Round };
     private readonly Picture[] goods;
 
     public FloatingGoods(string sprite)
@@ -27,24 +26,24 @@ public sealed class FloatingGoods : Widget
 
     protected override void Draw(Painter painter)
     {
-        Thread.Color = Theme.Of(World!).Colour("cream");
+        var thread = Theme.Of(World!).Colour("cream");
         for (int i = 0; i < goods.Length; i++)
         {
             float time = World!.Clock.Time * (1.1f + 0.13f * i) + i;
             goods[i].Position = Sway * new Vector2(MathF.Sin(time), MathF.Sin(1.7f * time) / 2);
-            Tie(painter.Canvas(), new Vector2(Places[i].X, Places[i].Y + Places[i].Size * 0.4f) + goods[i].Position);
+            Tie(painter, thread, new Vector2(Places[i].X, Places[i].Y + Places[i].Size * 0.4f) + goods[i].Position);
         }
     }
 
     /// <summary>The string bends towards the shop.</summary>
-    private void Tie(SKCanvas canvas, Vector2 good)
+    private void Tie(Painter painter, SKColor thread, Vector2 good)
     {
         Vector2 end = new(Shop.X + (good.X - Places[0].X) * 0.16f, Shop.Y), bend = new(good.X + 20, (good.Y + Shop.Y) / 2), from = good;
         for (int i = 1; i <= Pieces; i++)
         {
             float u = i / (float)Pieces;
             var to = Vector2.Lerp(Vector2.Lerp(good, bend, u), Vector2.Lerp(bend, end, u), u);
-            canvas.DrawLine(from.X, from.Y, to.X, to.Y, Thread);
+            painter.Line(from, to, thread, Line);
             from = to;
         }
     }

@@ -100,10 +100,8 @@ public sealed class UITotalEvent_Attend : EventPage
             foreach (var (thick, colour) in (ReadOnlySpan<(float, SKColor)>)[(5, new(26, 15, 16)), (2.4f, new(201, 138, 78))])
                 for (float x = 0; x < Width; x += Piece)
                 {
-                    Vector2 from = new(x, Height(x)), way = new Vector2(Math.Min(Width, x + Piece), Height(Math.Min(Width, x + Piece))) - from;
-                    painter.Push(Affine.Of(from.X, from.Y, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, 1, 1));
-                    painter.Fill(new SKRect(-1, -thick / 2, way.Length() + 1, thick / 2), colour);
-                    painter.Pop();
+                    float next = Math.Min(Width, x + Piece);
+                    painter.Line(new(x, Height(x)), new(next, Height(next)), colour, thick);
                 }
         }
     }

@@ -43,7 +43,9 @@ public sealed partial class UIGameInfoPopup
     /// <summary>From one mark to another.</summary>
     private sealed class Arrow : Widget
     {
-        private const float Gap = 38, Barb = 20, BarbTurn = 143, Stroke = 6, Outline = 3;
+        private const float Gap = 38, Stroke = 6, Outline = 3;
+
+        private static readonly Vector2 Barb = new(-16, 12);
 
         private readonly float length;
 
@@ -66,17 +68,10 @@ public sealed partial class UIGameInfoPopup
         private void Draw(Painter painter, float wide, string colour)
         {
             var tone = Theme.Of(World!).Colour(colour);
-            Line(painter, 0, 0, length, wide, tone);
-            Line(painter, length, BarbTurn, Barb, wide, tone);
-            Line(painter, length, -BarbTurn, Barb, wide, tone);
-        }
-
-        private static void Line(Painter painter, float from, float degrees, float length, float wide, SkiaSharp.SKColor colour)
-        {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-            painter.Push(new Affine(cos, sin, -sin, cos, from, 0));
-            painter.Fill(new(-wide / 2, -wide / 2, length + wide / 2, wide / 2), colour, wide / 2);
-            painter.Pop();
+            Vector2 tip = new(length, 0);
+            painter.Line(default, tip, tone, wide);
+            painter.Line(tip, tip + Barb, tone, wide);
+            painter.Line(tip, tip + Barb with { Y = -Barb.Y }, tone, wide);
         }
     }
 }

@@ -1,65 +1,89 @@
 namespace Emberwild.Game;
 
 /// <summary>
-/// Draws what screens are made of while the game loads, too faint to be seen. Graphics cards translate their programs
-/// at the first use, and the first screen would stand still for it.
+/// Draws what screens are made of while the game loads, too faint to be seen. Graphics cards translate a program for each
+/// kind of piece in each kind of window at the first use, and the first screens would stand still for it.
 /// </summary>
 public sealed class FirstStrokes : Canvas
 {
-    private const float Faint = 1 / 255f;
+    private const float Faint = 1 / 255f, Side = 130, Round = 12, Beyond = 10, Over = 20;
 
     public FirstStrokes() : base(nameof(FirstStrokes), DrawOrder.World)
     {
         TakesInput = false;
-        // Screens move in as one picture and then stand by themselves.
-        Children.Add([Strokes(moving: true), Strokes(moving: false)]);
+        // What fades is a picture by itself. One at the corner shares its programs with the window, one elsewhere with whatever moves.
+        Children.Add([new Strokes(0, share: 0.4f), new Strokes(203.7f, share: 0.9f)]);
     }
 
-    private static Widget Strokes(bool moving) => new()
+    /// <summary>All have been drawn once.</summary>
+    public bool Done => Children.OfType<Strokes>().All(static one => one.Done);
+
+    private sealed class Strokes : Widget
     {
-        Opacity = Faint, FadesAsOne = moving, Scale = new(moving ? 0.97f : 1), Children = { Frames(), List(), Edges(), Texts() },
+        private int drawn;
+
+        public Strokes(float place, float share)
+        {
+            (Opacity, FadesAsOne, Box) = (Faint, true, Box.At(place, place, 700, 200));
+            Children.Add([
+                new Widget { Box = Box.At(0, 0, Side, Side), Children = { Pieces(), Shapes() } },
+                Windows(0, shapes: true), Windows(Round, shapes: true), Windows(Side / 2),
+                // Lists cut the cards that are scrolled half out of them.
+                Windows(Round, top: Side / 2), Windows(Round, bottom: Side / 2),
+                new Ring { Value = 1, Box = Box.At(0, 0, 60, 60) }, new Ring { Value = share, Box = Box.At(0, 0, 60, 60) },
+                new Widget { Opacity = 0.999f, FadesAsOne = true, Box = Box.At(0, 0, Side, Side), Children = { Pieces() } },
+                new Fill("night") { Radius = 4, Rotation = 20, Box = Box.At(0, 0, 60, 20) },
+                Texts(),
+            ]);
+        }
+
+        public bool Done => drawn == Children.Count;
+
+        /// <summary>One in each picture, so that the title doesn't stand still for all together.</summary>
+        protected override void PaintChildren(Painter painter)
+        {
+            if (!Done && Children[drawn].All<Picture>().All(static one => one.IsLoaded)) Children[drawn++].Paint(painter);
+        }
+    }
+
+    /// <summary>Two side by side: straight edges that lie on pixels want other programs than those between them.</summary>
+    private static Row Windows(float radius, bool shapes = false, float top = -Beyond, float bottom = Side + Beyond)
+    {
+        var row = new Row { Gap = 10.3f };
+        for (int i = 0; i < 2; i++)
+        {
+            var window = new Widget { Clips = true, ClipRadius = radius, Box = Box.At(Beyond, -top, Side, Side), Children = { Pieces() } };
+            if (shapes) window.Children.Add(Shapes());
+            var list = new Widget { Clips = true, Box = Box.At(-Beyond, top, Side + 2 * Beyond, bottom - top), Children = { window } };
+            row.Children.Add(new Widget { Box = Box.At(0, 0, Side, Side), Children = { list } });
+        }
+        return row;
+    }
+
+    /// <summary>They reach over the edges of their window: what lies within isn't cut.</summary>
+    private static Widget Pieces() => new()
+    {
+        Box = Box.Fill(-Over, -Over, -Over, -Over),
+        Children = { new Picture("IconEgg") { Stretches = true }, new Picture("IconEgg") { Stretches = true, Silhouette = true } },
     };
 
-    private static Node Frames() => new PopupFrame("", 540, 440, static () => { })
+    private static Widget Shapes() => new()
     {
+        Box = Box.Fill(-Over, -Over, -Over, -Over),
         Children =
         {
-            new Glow("#FFE3A0", 0.5f).Around(270, 112, 120, 90),
-            new Picture("IconEgg") { Silhouette = true, Filled = 0.5f, Box = Box.At(0, 0, 40, 40) },
-            new Picture("IconEgg") { Tint = "night", Colour = "gold", Rotation = 20, Box = Box.At(0, 0, 40, 40) },
-            new ActionButton(Look.Gold, "1") { Disabled = true, Box = Box.At(0, 60, 172, 50) },
-            new Ring { Value = 0.4f, Box = Box.At(0, 120, 60, 60) },
-            new Ring { Value = 0.9f, Box = Box.At(70, 120, 60, 60) },
-            new ProgressBar("BarFillGold") { Value = 0.4f, Box = Box.At(0, 190, 160, 20) },
-            new Label("paperBody", "1").At(0, 220),
+            new Picture("IconEgg") { Stretches = true, Tint = "night" },
+            new Picture("IconEgg") { Stretches = true, Tint = "night", Colour = "gold" },
+            new Fill("night") { Box = Box.At(0, 0, 60, 60) },
+            new Fill("night") { Radius = 8, Box = Box.At(0, 0, 60, 60) },
+            new Label("paperBody", "0123456789"), new Label("button", "0123456789") { Opacity = 0.5f },
         },
     };
 
-    private static Node Texts()
+    private static Widget Texts()
     {
         var lines = new Widget();
-        foreach (string style in Theme.Of(World.Current).Styles) lines.Children.Add(new Label(style, "0123456789").At(600, 100));
+        foreach (string style in Theme.Of(World.Current).Styles) lines.Children.Add(new Label(style, "0123456789"));
         return lines;
     }
-
-    private static Node List() => new Widget
-    {
-        Clips = true, Box = Box.At(20, 20, 300, 170), Children = { new Row { Children = { Card(owned: true), Card(owned: false) } } },
-    };
-
-    /// <summary>Cards that are scrolled half out of a list are cut, each side in its own way.</summary>
-    private static Node Edges()
-    {
-        var halves = new Widget { Box = Box.At(340, 20, 300, 170) };
-        foreach (bool owned in (ReadOnlySpan<bool>)[true, false])
-            foreach (bool lower in (ReadOnlySpan<bool>)[true, false])
-                halves.Children.Add(new Widget
-                {
-                    Clips = true, Box = Box.At(owned ? 0 : 150, lower ? 85 : 0, 139, 75), Children = { Card(owned, lower ? -75 : 0) },
-                });
-        return halves;
-    }
-
-    private static DragonCard Card(bool owned, float y = 0) =>
-        new(new CardFace("tori_01", "1", "SS", "Fire", "Dealer", 1, "1", LimitBreak: 1, Training: 1, "1", owned)) { Box = Box.At(0, y, 139, 150) };
 }

@@ -30,8 +30,7 @@ public sealed partial class SceneMain : ZelmarScene
         // First, or a player couldn't read why the start fails.
         Backend.LoadLanguageSetting();
         ScreenFader.ShowStart(0.05f, "UI/Title_LoadConnect");
-        var strokes = World.Find<GraphicsResources>() is { HasCard: true } ? new FirstStrokes() : null;
-        if (strokes is not null) Node.Children.Add(strokes);
+        if (World.Find<GraphicsResources>() is { HasCard: true }) Run(DrawFirstStrokes());
         Run(LoadEffects());
         yield return Wait.For(Insist(Backend.Initialize, FriendServer.FindChosen(Preferences) is null ? null : PlayHere));
         if (!Preferences.Has(PrefsKeys.FirstTime)) BeginAfterInstallation();
@@ -68,9 +67,16 @@ public sealed partial class SceneMain : ZelmarScene
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         StartManagers();
         yield return EffectLibrary.Of(World).LoadPictures();
-        strokes?.Destroy();
         World.Log.Info("The player's game is loaded");
         yield return Wait.For(EnterBattle());
+    }
+
+    private Steps DrawFirstStrokes()
+    {
+        var strokes = new FirstStrokes();
+        Node.Children.Add(strokes);
+        while (!strokes.Done) yield return null;
+        strokes.Destroy();
     }
 
     /// <summary>The largest pictures of all come after those of the title.</summary>
