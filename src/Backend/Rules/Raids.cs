@@ -29,8 +29,8 @@ internal sealed class Raids(string book, Func<Village> village)
     private static Call CallOf(Json raid)
     {
         var (owner, rooms) = (raid["RAID_OWNER"].AsText, raid["LIST_STAGE_INFO"]);
-        int left = Neighbour.Is(owner) || HasOwnerWon(raid) ? 0 : 1;
-        return new(owner, rooms.Select(static room => room["STAGE_LEVEL"].AsInt).DefaultIfEmpty().Min(), raid["END_TIME"].AsLong, !raid["CLOSED"].AsBool && rooms.Count(IsAwake) > left);
+        return new(owner, rooms.Select(static room => room["STAGE_LEVEL"].AsInt).DefaultIfEmpty().Min(), raid["END_TIME"].AsLong,
+            !raid["CLOSED"].AsBool && RaidHelp.IsWanted(rooms.Count(IsAwake), owner, HasOwnerWon(raid)));
     }
 
     public void FindAll(Documents documents) => register.All(documents);
@@ -229,11 +229,9 @@ internal sealed class Raids(string book, Func<Village> village)
         return IsFree(room, who, now) && !IsLeftToOwner(keeper, raid, room, other => IsFree(other, who, now));
     }
 
-    /// <summary>Friends leave the last room to the owner until she has won one. Neighbours need no presents.</summary>
     /// <param name="isLeft">whether one of the others could still be hers</param>
-    private static bool IsLeftToOwner(Json keeper, Json raid, Json room, Func<Json, bool> isLeft) =>
-        !IsOwn(raid, keeper) && !Neighbour.Is(raid["RAID_OWNER"].AsText) && !HasOwnerWon(raid)
-            && !raid["LIST_STAGE_INFO"].Any(other => other != room && isLeft(other));
+    private static bool IsLeftToOwner(Json keeper, Json raid, Json room, Func<Json, bool> isLeft) => !IsOwn(raid, keeper)
+        && !RaidHelp.IsWanted(1 + raid["LIST_STAGE_INFO"].Count(other => other != room && isLeft(other)), raid["RAID_OWNER"].AsText, HasOwnerWon(raid));
 
     private static bool IsAwake(Json room) => room["RAID_STAGE_STATUS"].AsInt < Asleep;
 

@@ -39,9 +39,9 @@ public sealed class Raid
     /// <summary>Also when its time isn't.</summary>
     public bool IsOver => IsTimeOver || LIST_STAGE_INFO.TrueForAll(static room => room.IsAsleep);
 
-    /// <summary>A room is open to somebody who helps. The last one of another player's is left to her until she has won one.</summary>
-    public bool WantsHelp => !IsOver && (Neighbour.Is(RAID_OWNER) || LIST_STAGE_INFO.Count(static room => !room.IsAsleep) > 1
-        || LIST_STAGE_INFO.Exists(room => room.IsAsleep && room.CLEAR_USER_UUID == RAID_OWNER));
+    /// <summary>A room is open to somebody who helps.</summary>
+    public bool WantsHelp => !IsTimeOver && RaidHelp.IsWanted(LIST_STAGE_INFO.Count(static room => !room.IsAsleep), RAID_OWNER,
+        LIST_STAGE_INFO.Exists(room => room.IsAsleep && room.CLEAR_USER_UUID == RAID_OWNER));
 
     /// <summary>The community has closed every room, not only seen it fall asleep.</summary>
     public bool IsAllStagesEnded() => LIST_STAGE_INFO.TrueForAll(static room => room.RAID_STAGE_STATUS == ERaidStageStatus.RAID_STAGE_STATUS_END);
