@@ -30,6 +30,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private LocalServices services = null!;
     private Desk desk = null!;
     private Scores scores = null!;
+    private int visits;
 
     public Seat Seat => seat;
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -326,13 +327,15 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         return null;
     }
 
+    /// <summary>A game asks again when its first try is answered late. It would take the end of that one for the end of the new one.</summary>
     private async Task<Json> OpenAsync(string endpoint)
     {
         var opened = new TaskCompletionSource<bool>();
+        int visit = ++visits;
         scores.Open(endpoint);
         services.Community.Open(endpoint, Receive, open =>
         {
-            if (opened.TrySetResult(open) || open) return;
+            if (opened.TrySetResult(open) || open || visit != visits) return;
             var closed = Json.Object();
             closed["closed"] = true;
             messages.Send(closed.ToUtf8());
@@ -376,6 +379,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     private Json? Close()
     {
+        visits++;
         services.Community.Close();
         return null;
     }

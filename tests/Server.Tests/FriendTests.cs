@@ -105,10 +105,19 @@ public sealed class FriendTests(House house) : IClassFixture<House>
     }
 
     [Fact]
-    public async Task Of_two_games_with_one_secret_the_newer_plays_in_peace()
+    public void Of_two_games_with_one_secret_the_newer_plays_in_peace()
     {
         string secret = House.NewSecret();
-        await house.Befriend("Twin", secret).MakeWayFor(house.Come(secret));
+        house.Befriend("Twin", secret).MakeWayFor(house.Come(secret));
+    }
+
+    /// <summary>The game asks again when the first answer takes long.</summary>
+    [Fact]
+    public async Task Whoever_joins_the_community_twice_is_in()
+    {
+        using var line = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        await line.AskAsync("""{"do":"guest","id":1}""");
+        for (int id = 2; id < 4; id++) Assert.True((await line.AskAsync($$"""{"do":"open","endpoint":"wss://community-100:2021/Community","id":{{id}}}"""))["ok"].AsBool);
     }
 
     [Fact]

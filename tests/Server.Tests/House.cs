@@ -58,9 +58,7 @@ internal sealed class Friend
         Account = player.Wait(player.Accounts.SignInAnonymouslyAsync());
         Save(0);
         player.Write($"dragons/{Id}", "{\"1\":7}", Shard);
-        var opened = new TaskCompletionSource();
-        player.Services.Community.Open($"wss://{Community}:2021/Community", frames.Add, open => { if (open) opened.TrySetResult(); });
-        player.Wait(opened.Task);
+        Join(player, frames.Add);
         var greeting = Json.Object();
         (greeting["UUID"], greeting["NICKNAME"]) = (Id, name);
         Assert.Equal(0, Ask(CommunityPacketId.ENTER_GAME_SERVER, greeting)["PACKET_RESULT"]["RESULT"].AsInt);
@@ -116,18 +114,29 @@ internal sealed class Friend
 
     public long Now => Player.Wait(Player.Services.Clock.AskAsync("clock-100")).Ticks;
 
-    /// <summary>Her folder was copied to a second computer, and now she plays on both.</summary>
-    public async Task MakeWayFor(Player newer)
+    /// <summary>Asks again as the game does: on a busy computer an answer may come too late.</summary>
+    private static void Join(Player player, Action<string> received)
     {
-        int cuts = 0;
-        newer.Services.Community.Open($"wss://{Community}:2021/Community", static _ => { }, open => cuts += open ? 0 : 1);
-        newer.Until(() => newer.Services.Community.IsOpen);
-        await Task.Delay(2000);
-        newer.TakeAnswers();
-        Assert.Equal((0, true), (cuts, newer.Services.Community.IsOpen));
+        var community = player.Services.Community;
+        bool asks = true;
+        player.Until(() =>
+        {
+            if (asks) community.Open($"wss://{Community}:2021/Community", received, open => asks = !open);
+            asks = false;
+            return community.IsOpen;
+        });
+    }
+
+    /// <summary>Her folder was copied to a second computer, and now she plays on both.</summary>
+    public void MakeWayFor(Player newer)
+    {
+        Join(newer, static _ => { });
         string stages = "stages/" + Account.Id;
         newer.Write(stages, "1", Shard);
-        Assert.Equal(ServiceError.Outdated, Player.Refusal(Player.Root(Shard).Child(stages.Split('/')).SetAsync(2)));
+        // The older game comes back again and again.
+        for (int attempt = 0; attempt < 3; attempt++)
+            Assert.Equal(ServiceError.Outdated, Player.Refusal(Player.Root(Shard).Child(stages.Split('/')).SetAsync(2)));
         Assert.Equal("1", newer.Read(stages, Shard).Text);
+        Assert.True(newer.Services.Community.IsOpen);
     }
 }

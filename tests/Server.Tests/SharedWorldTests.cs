@@ -123,13 +123,13 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
     }
 
     [Fact]
-    public async Task Of_two_games_with_one_secret_at_two_servers_the_newer_plays_in_peace()
+    public void Of_two_games_with_one_secret_at_two_servers_the_newer_plays_in_peace()
     {
         string secret = House.NewSecret();
         Player Come(GameServer server) => new(post => new RemoteServices(server.Invitation, secret, post));
         var older = new Friend(Come(first), "Twin");
         var newer = Come(second);
-        await older.MakeWayFor(newer);
+        older.MakeWayFor(newer);
         older.Player.Services.Dispose();
         newer.Services.Dispose();
     }
