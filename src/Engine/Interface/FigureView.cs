@@ -107,6 +107,7 @@ public sealed class FigureView : Widget, ILoadsPictures
         public async void Load()
         {
             if (!Running) return;
+            using var open = World.Load();
             int mine = ++asked;
             var view = View;
             try

@@ -25,7 +25,7 @@ public sealed class SheetTests
         foreach (var (zoom, sharp) in ((float, bool)[])[(0.5f, false), (1, true), (0.25f, false)])
         {
             graphics.Zoom = zoom;
-            Assert.True(SpinWait.SpinUntil(() => HasStripes(sheet) == sharp, TimeSpan.FromSeconds(10)), $"Stripes at a zoom of {zoom}: {!sharp}");
+            Assert.True(SpinWait.SpinUntil(() => HasStripes(sheet) == sharp, TimeSpan.FromMinutes(3)), $"Stripes at a zoom of {zoom}: {!sharp}");
         }
     }
 

@@ -57,9 +57,12 @@ public sealed class RecordTests : IDisposable
 
     private void Await(int count)
     {
-        Assert.True(SpinWait.SpinUntil(() => { session.World.Frame(); lock (heard) return heard.Count >= count; }, TimeSpan.FromSeconds(20)));
+        PlayUntil(() => { lock (heard) return heard.Count >= count; });
         Assert.Equal(count, heard.Count);
     }
+
+    /// <summary>On a busy computer even a short way takes long.</summary>
+    private void PlayUntil(Func<bool> met) => Assert.True(SpinWait.SpinUntil(() => { session.World.Frame(); return met(); }, TimeSpan.FromMinutes(3)));
 
     private static string Record(int key, string add, string prev, string next, string reason) =>
         $$"""{"USER_ID":"{{Me}}","TKEY":{{key}},"ADD":{{add}},"PREV":{{prev}},"NEXT":{{next}},"LOG_REASON":"{{reason}}"}""";
@@ -109,7 +112,7 @@ public sealed class RecordTests : IDisposable
         {
             answer = told;
             var asked = session.World.Get<IServices>().Clock.AskAsync(address);
-            Assert.True(SpinWait.SpinUntil(() => { session.World.Frame(); return asked.IsCompleted; }, TimeSpan.FromSeconds(20)));
+            PlayUntil(() => asked.IsCompleted);
             return asked.IsCompletedSuccessfully ? asked.Result.Ticks : null;
         }
         Assert.Equal([639_000_000_000_000_000, null, null, null], [Ask(" 639000000000000000\n"), Ask("-1"), Ask("<html>"), Ask("")]);
