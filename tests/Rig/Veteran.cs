@@ -10,10 +10,10 @@ public static class Veteran
 
     public static void Begin()
     {
-        var random = new RandomSource(7);
         var dragons = DragonsData.Instance;
         foreach (int id in dragons.DragonInfoDic.Keys)
         {
+            var random = LuckWith(id);
             if (random.Range(0, 72) > 41) continue;
             var dragon = dragons.AddDragon(id, random.Range(1, 30));
             (dragon.Elite, dragon.Evol) = (random.Range(1, 21), (EEvolution)random.Range(0, 3));
@@ -26,7 +26,8 @@ public static class Veteran
         UserData.UserStat.AddPlayTime(TimeSpan.FromHours(90).Ticks);
         UserData.Instance.SetEdit(ECurrency.Gold, 128_400_000);
         UserData.Instance.SetEdit(ECurrency.Diamond, 3250);
-        dragons.CalculateStatusAll();
+        BonusManager.Instance.RefreshAll();
+        BonusManager.CalculateStatusAll();
         DeckData.Instance.RemoveDeck();
         foreach (var dragon in dragons.DragonObjectDic.Values.OrderByDescending(static one => one.Power).Take(5)) DeckData.Instance.AddDragonToCurrDeck(dragon);
         DeckData.Instance.SaveDeck(EDeckType.Main);
@@ -37,15 +38,18 @@ public static class Veteran
     {
         var (random, items) = (new RandomSource(11), ItemsData.Instance);
         int[] ids = [.. items.ItemEggInfoDic.Keys, .. RelicsData.Instance.RelicInfoDic.Keys, .. EquipmentsData.Instance.EquipmentInfoDic.Keys];
-        foreach (int id in ids) if (random.Range(0, 3) == 0) items.AcquireReward(new ItemAmount(id, random.Range(1, 12)), EItemLogReason.UNKNOWN);
+        foreach (int id in ids) if (LuckWith(id) is var luck && luck.Range(0, 3) == 0) items.AcquireReward(new ItemAmount(id, luck.Range(1, 12)), EItemLogReason.UNKNOWN);
         foreach (var help in items.ItemEggBoostInfoDic.Keys.Skip(1)) items.AcquireReward(new ItemAmount(help, 6), EItemLogReason.UNKNOWN);
         Incubate();
-        foreach (int id in SynergyData.Instance.SynergyInfoDic.Keys.Where((_, i) => i % 5 < 2)) RaiseSynergy(id, random.Range(0, 26));
+        foreach (int id in SynergyData.Instance.SynergyInfoDic.Keys.Where((_, i) => i % 5 < 2)) RaiseSynergy(id, LuckWith(id).Range(0, 26));
         SynergyData.Instance.CheckInclusionEffect();
         foreach (int id in SynergyData.Instance.SynergyObjectDic.Keys.Take(2)) DeckData.Instance.CurrDeck.AddSynergy(id);
         items.GetPowerStoneAll();
         for (var currency = ECurrency.TimeStone; currency <= ECurrency.SummonMileage; currency++) UserData.Instance.SetEdit(currency, random.Range(200, 9000));
     }
+
+    /// <summary>Each thing has its own, so that a new one changes nothing of what she has of all others.</summary>
+    private static RandomSource LuckWith(int id) => new((ulong)id);
 
     private static void RaiseSynergy(int id, int tries)
     {

@@ -49,7 +49,7 @@ public class AssetTests
     public void A_missing_or_cut_table_says_which()
     {
         using var world = Content.NewWorld();
-        Assert.Equal(72, world.Finish(() => CsvReader.LoadAsync("TableDragon")).Count);
+        Assert.Equal(File.ReadLines(GameFiles.Find().Table("TableDragon")).Count() - 1, world.Finish(() => CsvReader.LoadAsync("TableDragon")).Count);
         var fault = Assert.Throws<FileNotFoundException>(() => world.Finish(() => CsvReader.LoadAsync("TableNone")));
         Assert.Contains("TableNone", fault.Message);
         world.Assets.Serve<string>(static address => Task.FromResult(address.Contains("TableHalf") ? "code,name\n1,To" : null));

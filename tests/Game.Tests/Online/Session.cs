@@ -28,6 +28,8 @@ internal sealed class Session : IMessages, IDisposable
     {
         SignIn(withGamesAccount);
         Load();
+        BonusManager.Instance.RefreshAll();
+        BonusManager.CalculateStatusAll();
         return this;
     }
 
