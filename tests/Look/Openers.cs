@@ -354,7 +354,7 @@ internal static class Openers
             GameManager.Instance.RefGameDirector.BackMainStage();
         },
         ["SleepMode"] = static () => SleepMode.Instance.Lock(),
-        ["Menu"] = static () => World.Current.Root.All<UIMenu>().First().HandleBtnOpen(),
+        ["UIMenu"] = static () => World.Current.Root.All<UIMenu>().First().HandleBtnOpen(),
         ["RaidFight"] = static () =>
         {
             OpenRaid(2, 3, 1, 1);
@@ -656,9 +656,10 @@ internal static class Openers
     {
         if (Prepared.TryGetValue(screen, out var open)) open();
         else if (TemplateOf(screen) is { } template) UIManager.Open(template, onStack: true, underTopbar: Features.All.FirstOrDefault(one => one.Screen == template) is not { AboveTopBar: true });
-        else throw new ArgumentException($"There is no screen called {screen}");
+        else throw new ArgumentException($"There is no screen called {screen}. What lies around the battle is drawn as Battle");
     }
 
-    private static Template? TemplateOf(string screen) =>
-        typeof(UIManager).Assembly.GetType("Emberwild.Game." + screen)?.GetField("Template", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as Template;
+    /// <summary>None for what only lies around the battle: above it, it would be a black picture.</summary>
+    private static Template? TemplateOf(string screen) => typeof(UIManager).Assembly.GetType("Emberwild.Game." + screen) is { } type && type.IsSubclassOf(typeof(ZelmarUI))
+        ? type.GetField("Template", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as Template : null;
 }
