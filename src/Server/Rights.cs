@@ -113,8 +113,8 @@ internal static class Rights
     }
 
     /// <summary>
-    /// An account may hold what a hundred adventures take, and not all that fits into every store of every shard. Sizes are noted
-    /// by the next power of two, so that few saves change the note.
+    /// An account may hold thirteen adventures as they are counted here, and not all that fits into every store of every shard. Sizes
+    /// are noted by the next power of two and from 16 kB on, so that few saves change the note: most records are far smaller.
     /// </summary>
     private static void NoteSizes(Documents documents, string account, Dictionary<Place, int> sizes)
     {
