@@ -25,18 +25,18 @@ public class StoryTests
         player.Seconds(0.5f);
         player.Picture(Content.Picture("story-mission.png"));
         double diamonds = UserData.Instance.Diamond;
-        TutorialManager.Instance.IsPlayingDialogue = true;
+        var speech = UIManager.Open<UIDialogue>(UIDialogue.Template)!;
         button.HandleClick();
         StoryBookManager.Instance.Collect(Water);
         Assert.Equal((2, diamonds + 20), (Water.CurrLv, UserData.Instance.Diamond));
+        player.Seconds(1);
+        Assert.Equal((1, false), (player.World.Root.All<UIDialogue>().Count(), UIManager.IsExistUI(UIAcquisition.Template)));
+        speech.Close();
         player.Await(nameof(UIAcquisition));
         player.Seconds(1.5f);
         player.Tap("Ok");
-        player.Seconds(1);
-        Assert.False(UIManager.IsExistUI(UIDialogue.Template), "Two speak at once");
 
         // Who speaks in it still sat in his egg.
-        TutorialManager.Instance.IsPlayingDialogue = false;
         player.Await(nameof(UIIncubationResult));
         Assert.True(GuideMission.HasHatched(ItemsData.TUTORIAL_EGG_ID));
         player.Tap("Close");

@@ -100,7 +100,7 @@ public sealed partial class UIManager
     }
 
     /// <summary>In the guide or in a story. Nothing opens over that by itself.</summary>
-    public static bool SomebodySpeaks => TutorialManager.InstanceOrNone is { IsPlayingDialogue: true } || IsExistUI(UIDialogue.Template);
+    public static bool SomebodySpeaks => IsExistUI(UIDialogue.Template);
 
     /// <summary>Done once the screen is closed again. While the connection is lost it waits. A battle without screens asks nobody.</summary>
     public static Steps AwaitChoice(Template template)
