@@ -31,6 +31,9 @@ internal readonly record struct Place(string Database, string Path) : IComparabl
     public int CompareTo(Place other) =>
         string.CompareOrdinal(Database, other.Database) is not 0 and var order ? order : string.CompareOrdinal(Path, other.Path);
 
+    /// <summary>What a record would tell by itself, its parents included, has no end.</summary>
+    public override string ToString() => $"{Database}/{Path}";
+
     private static bool Lies(string path, string within) =>
         within.Length == 0 || (path.StartsWith(within, StringComparison.Ordinal) && (path.Length == within.Length || path[within.Length] == '/'));
 }
