@@ -398,6 +398,7 @@ public sealed class BackupTests : IDisposable
     [Theory]
     [InlineData("shared", true, "shared")]
     [InlineData("drawer", false, "Emberwild")]
+    [InlineData("stick", true, "Emberwild")]
     public void Whoever_goes_on_from_a_friends_stick_keeps_her_own_where_it_was(string own, bool there, string kept)
     {
         BackUp();

@@ -59,7 +59,7 @@ public sealed class FirestoreUserStore
     /// <summary>Where her own adventure is kept before another takes its place, also when a friend takes home the folder that is open.</summary>
     public async Task<string> FindOwnFolderAsync()
     {
-        if (OwnFolder == Folder || await LookInto(OwnFolder) is not null) return OwnFolder;
+        if (OwnFolder != Folder && await LookInto(OwnFolder) is not null) return OwnFolder;
         return UsualFolder.Length > 0 ? UsualFolder : Folder;
     }
 
