@@ -1,6 +1,7 @@
 using System.Net;
 using Emberwild.Backend;
 using Emberwild.Backend.Tests;
+using Emberwild.Game;
 using Emberwild.Services;
 
 namespace Emberwild.Server.Tests;
@@ -106,7 +107,7 @@ public sealed class AdventureTests(House house) : IClassFixture<House>
         string folder = Directory.CreateTempSubdirectory("before").FullName;
         try
         {
-            string known = House.NewSecret(), lost = House.NewSecret();
+            string known = House.NewSecret(), lost = House.NewSecret(), begun = House.NewSecret();
             using (var before = LocalBackend.Open(Path.Combine(folder, "saves.db")))
             {
                 var keeper = new Player(before);
@@ -120,6 +121,9 @@ public sealed class AdventureTests(House house) : IClassFixture<House>
                     documents.Write(LocalAccounts.Database, ["links", "games", Wire.NameOf(known)], "look");
                     documents.Write(LocalAccounts.Database, ["devices", Wire.NameOf(known)], "real");
                     documents.Write(LocalAccounts.Database, ["links", "games", Wire.NameOf(lost)], "gone");
+                    documents.Write(LocalAccounts.Database, ["users", "blank"], Json.Parse("""{"provider":"games","name":""}"""));
+                    documents.Write(LocalAccounts.Database, ["links", "games", Wire.NameOf(begun)], "blank");
+                    documents.Write(LocalAccounts.Database, ["others", Wire.NameOf(begun)], Json.Array(["real"]));
                     return true;
                 }));
             }
@@ -130,13 +134,17 @@ public sealed class AdventureTests(House house) : IClassFixture<House>
             var adventures = ann.Wait(ann.Accounts.FindAdventuresAsync());
             Assert.Equal(["real", "look"], adventures.Select(static one => one.Player));
 
+            // Setting off leads to the first, also if nothing can be read of it. The list holds the others.
+            var cat = Come(begun);
+            Assert.Equal([new Adventure("blank", User.Numbered, 0), new Adventure("real", "real", 0)], cat.Wait(cat.Accounts.FindAdventuresAsync()));
+
             // Her account is gone, or was never there.
             var eve = Come(lost);
             Assert.Empty(eve.Wait(eve.Accounts.FindAdventuresAsync()));
             Assert.Equal(ServiceError.Refused, eve.Refusal(eve.Accounts.SignInAsync(Credential.FromAdventure(adventures[0]))));
             eve.Wait(eve.Services.Games.SignInAsync());
             Assert.DoesNotContain(eve.Wait(eve.Accounts.SignInAsync(Credential.FromGames(eve.Services.Games.ServerAuthCode))).Id, (string[])["gone", "look", "real"]);
-            foreach (var player in (Player[])[ann, eve]) player.Services.Dispose();
+            foreach (var player in (Player[])[ann, cat, eve]) player.Services.Dispose();
         }
         finally { Directory.Delete(folder, recursive: true); }
     }
