@@ -29,7 +29,11 @@ internal sealed record Identity(X509Certificate2 Certificate, string Word, Notic
         var own = Json.Object();
         (own["certificate"], own["word"]) = (Convert.ToBase64String(await File.ReadAllBytesAsync(certificate)), SecretWord.Open(word));
         var notice = !kept.IsNull ? PutAside(kept, opened, options.Data)
-            : isMissing && all.Count > 0 ? new Notice(NoticeKind.NewServer, string.Join(", ", all.Keys)) : null;
+            : !isMissing ? null
+            : all.Count > 0 ? new Notice(NoticeKind.NewServer, string.Join(", ", all.Keys))
+            // They are older than the copy beside them.
+            : await services.Session.ReadAsync(static documents => documents.Count(LocalAccounts.Database, "users")) > 0
+                ? new Notice(NoticeKind.OtherCertificate, "it was missing") : null;
         if (own.ToString() != kept.ToString())
             await services.Session.WriteAsync(documents =>
             {

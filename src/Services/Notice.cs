@@ -14,7 +14,7 @@ public enum NoticeKind
     ClockWentBack,
     /// <summary>More lines came to a server than it has room for. The detail says how many had to go.</summary>
     Crowded,
-    /// <summary>A server's certificate isn't the one that its adventures know. The detail names the file in which that lies now.</summary>
+    /// <summary>A server's certificate isn't the one that its adventures know. The detail names the file in which that lies now, if there is one.</summary>
     OtherCertificate,
     /// <summary>A server without a certificate came to a world that others share. The detail names them.</summary>
     NewServer,

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Security.Cryptography.X509Certificates;
+using Emberwild.Backend;
 using Emberwild.Backend.Tests;
 using Emberwild.Services;
 
@@ -96,6 +97,18 @@ public sealed class OpeningTests : IDisposable
         Assert.EndsWith("delete it: there is a copy with the adventures.", await Refusal(Own));
         File.Delete(certificate);
         Assert.Equal(renewed, await Visit(Own));
+    }
+
+    [Fact]
+    public async Task Whoever_keeps_older_saves_without_their_certificate_hears_that_friends_know_another()
+    {
+        using (var before = LocalBackend.Open(Path.Combine(Own.Data, "saves.db")))
+        {
+            var friend = new Player(before);
+            friend.Wait(friend.Accounts.SignInAnonymouslyAsync());
+        }
+        Assert.Equal(NoticeKind.OtherCertificate, (await Visit(Own)).Told?.Kind);
+        Assert.Null((await Visit(Own)).Told);
     }
 
     [Fact]
