@@ -102,13 +102,23 @@ public sealed class GameTests(House house) : IClassFixture<House>
         {
             helpless.EndsOnErrors = false;
             helpless.Await("PopupBlockMessage");
+            helpless.Tap("Cancel");
+            helpless.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
         }
         computer.Set("BackupFolder", folder.Path);
+        using (var undecided = Start())
+        {
+            undecided.EndsOnErrors = false;
+            undecided.Tap("SetOff");
+            undecided.Tap("BeginAnew");
+            undecided.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
         using (var lost = Start())
         {
             lost.EndsOnErrors = false;
-            // To try again changes nothing.
-            lost.Tap("BeginAnew");
+            // To try again changes nothing. From here she could also go on elsewhere.
+            lost.Await("Server");
+            lost.Tap("SetOff");
             lost.Await("CarryOn");
             lost.Seconds(1);
             Take(lost, "lost");

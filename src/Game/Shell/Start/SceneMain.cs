@@ -120,6 +120,13 @@ public sealed partial class SceneMain : ZelmarScene
         ApplicationManager.RestartApp();
     }
 
+    /// <summary>Her record can't be read. At the sign-in she may try again, or go on with another adventure or at another server.</summary>
+    private static void ChooseAnew()
+    {
+        Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
+        ApplicationManager.RestartApp();
+    }
+
     /// <summary>Asks until it works, as long as the player wants to go on.</summary>
     /// <param name="leave">to where she can go instead of waiting for a friend's server</param>
     private Steps Insist(Func<Task> ask, Action? leave = null)
@@ -131,17 +138,23 @@ public sealed partial class SceneMain : ZelmarScene
             if (answer.IsCompletedSuccessfully) yield break;
             World.Log.Warn($"The start waits: {answer.Exception?.InnerException?.Message}");
             var error = (answer.Exception?.InnerException as ServiceException)?.Error;
+            // Nobody asks a guest at the sign-in: she would only come back here.
+            Action giveUp = error == ServiceError.Damaged && Backend is { IsSignedIn: true, IsGuestUser: false } ? ChooseAnew : ApplicationManager.QuitApp;
             if (error == ServiceError.Damaged && BackendClient.IsLost)
             {
                 yield return Wait.For(OfferBackup());
-                if (Backend.CloudSaveCount > 0) continue;
+                if (Backend.CloudSaveCount > 0)
+                {
+                    ChooseAnew();
+                    continue;
+                }
             }
             if (error == ServiceError.Newer && leave is null) yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요.")));
             // However often she knocks, it stays like that.
             else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited)
                 yield return Wait.For(Ask(LocalizeText.Translate($"UI/Login_Friend{error}"), leave ?? ApplicationManager.QuitApp, null));
             else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed" : "UI/Login_FriendAsleep"),
-                static () => { }, leave ?? ApplicationManager.QuitApp));
+                static () => { }, leave ?? giveUp));
         }
     }
 
