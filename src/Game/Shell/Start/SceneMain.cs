@@ -138,8 +138,6 @@ public sealed partial class SceneMain : ZelmarScene
             if (answer.IsCompletedSuccessfully) yield break;
             World.Log.Warn($"The start waits: {answer.Exception?.InnerException?.Message}");
             var error = (answer.Exception?.InnerException as ServiceException)?.Error;
-            // Nobody asks a guest at the sign-in: she would only come back here.
-            Action giveUp = error == ServiceError.Damaged && Backend is { IsSignedIn: true, IsGuestUser: false } ? ChooseAnew : ApplicationManager.QuitApp;
             if (error == ServiceError.Damaged && BackendClient.IsLost)
             {
                 yield return Wait.For(OfferBackup());
@@ -153,8 +151,11 @@ public sealed partial class SceneMain : ZelmarScene
             // However often she knocks, it stays like that.
             else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited)
                 yield return Wait.For(Ask(LocalizeText.Translate($"UI/Login_Friend{error}"), leave ?? ApplicationManager.QuitApp, null));
+            // Nobody asks a guest at the sign-in: she would only come back here.
+            else if (error == ServiceError.Damaged && Backend is { IsSignedIn: true, IsGuestUser: false })
+                yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_Unreadable"), static () => { }, ChooseAnew));
             else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed" : "UI/Login_FriendAsleep"),
-                static () => { }, leave ?? giveUp));
+                static () => { }, leave ?? ApplicationManager.QuitApp));
         }
     }
 
