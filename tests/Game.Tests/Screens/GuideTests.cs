@@ -293,6 +293,24 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal((true, list.ToScreen(default).Y), (arrow.Active, arrow.ToScreen(default).Y));
     }
 
+    /// <summary>Monsters drop some all the time, and it would come and go.</summary>
+    [Fact]
+    public void The_arrow_stays_while_coins_fly_by()
+    {
+        using var home = new Home(guided: true);
+        Guest.PutAt("tori_greets");
+        new Guest(home.Player, output.WriteLine).PlayTo("growing_up", minutes: 1);
+        var arrow = home.Player.World.Root.All<PointingArrow>(evenInactive: true).Single();
+        var pointer = (Widget)arrow.Children[^1];
+        home.Player.Until(() => arrow.Active && pointer.Active, "the arrow above the door");
+        for (int look = 0; look < 8; look++)
+        {
+            RollingCurrencyController.Instance.ShowCoins(pointer.CentreOnScreen, 20);
+            home.Player.Seconds(0.25f);
+            Assert.True(pointer.Active);
+        }
+    }
+
     /// <summary>Whatever became of the goods for it, no mission stands still.</summary>
     [Fact]
     public void What_a_mission_needs_is_paid_for_whoever_has_nothing_left()
