@@ -22,7 +22,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// <summary>What she asks beyond these waits on her own line, and not before others' saves. The community hears one thing after the other.</summary>
     private readonly SemaphoreSlim turns = new(MostAtOnce), voice = new(1);
 
-    /// <summary>The new account for which she waits, as often as she has asked for it, and who she was then.</summary>
+    /// <summary>The account for which she waits, as often as she has asked for it, and who she was then.</summary>
     private readonly Queue<Json> wishes = [];
     private string asker = "";
     private Task? beginning;
@@ -83,8 +83,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         coming = null;
         await toll.PayAsync(Account, house, message, length, stop.Token);
         string what = message["do"].AsText;
-        bool enters = what is "guest" or "signIn";
-        if (enters && await HasToWaitAsync(what, message["id"].AsLong)) return true;
+        bool enters = what is "guest" or "signIn" or "useCode";
+        if (enters && await HasToWaitAsync(what, message)) return true;
         // Nothing that comes later may count for whoever was signed in before.
         if (what == "again") await RecallAsync();
         if (what == "write") await StoreAsync(message);
@@ -93,8 +93,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         return true;
     }
 
-    /// <summary>Where many begin, a new account takes a while. She is heard meanwhile, or her line would be cut.</summary>
-    private async Task<bool> HasToWaitAsync(string what, long id)
+    /// <summary>Where many begin, that takes a while. She is heard meanwhile, or her line would be cut.</summary>
+    private async Task<bool> HasToWaitAsync(string what, Json question)
     {
         // Whatever she asked before may change who she is.
         await FinishAsync();
@@ -109,7 +109,9 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         }
         if (wishes.Count == MostWishes) wishes.Dequeue();
         var wish = Wire.Ask(what);
-        wish["id"] = id;
+        wish["id"] = question["id"].AsLong;
+        // Nothing longer is kept while she waits.
+        if (question["code"].AsText is { Length: OneTimeCode.Length } code) wish["code"] = code;
         wishes.Enqueue(wish);
         asker = Account;
         return true;
@@ -136,9 +138,16 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         turns.Release(MostAtOnce);
     }
 
-    /// <summary>Whether that makes a new account. Whoever has one finds it again however many come to begin.</summary>
-    private async Task<bool> BeginsAnewAsync(string what) =>
-        (what == "guest" && services.Accounts.Current is not { IsAnonymous: true }) || (what == "signIn" && !await Accounts.IsLinkedAsync());
+    /// <summary>
+    /// Whether that makes a new account, or lets a new computer into one: both are remembered for good. Whoever is known finds in
+    /// again however many come to begin.
+    /// </summary>
+    private async Task<bool> BeginsAnewAsync(string what) => what switch
+    {
+        "guest" => services.Accounts.Current is not { IsAnonymous: true },
+        "signIn" => !await Accounts.IsLinkedAsync(),
+        _ => !await Accounts.IsKnownAsync(),
+    };
 
     private async Task WorkAsync()
     {

@@ -126,6 +126,37 @@ public sealed class CrowdTests
         foreach (var line in lines) line.Dispose();
     }
 
+    /// <summary>The server remembers each of them for good.</summary>
+    [Fact]
+    public async Task Codes_bring_no_more_new_computers_of_one_house_than_may_begin_there()
+    {
+        const int AtOnce = 120, Codes = 14;
+        const double BetweenNew = 5;
+        const string Begin = """{"do":"guest","id":1}""", Look = """{"do":"clock","id":2,"endpoint":"clock-100"}""";
+        await using var house = await House.OpenAsync();
+        var watch = Stopwatch.StartNew();
+        using var owner = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        for (int begun = 1; begun < AtOnce; begun++)
+        {
+            await owner.AskAsync(Begin);
+            await owner.AskAsync("""{"do":"signOut","id":3}""");
+        }
+        await owner.AskAsync(Begin);
+        var (letIn, last) = (0, owner);
+        for (int i = 0; i < Codes; i++)
+        {
+            string code = (await owner.AskAsync("""{"do":"makeCode","id":4}"""))["ok"][0].AsText;
+            if (last != owner) last.Dispose();
+            last = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+            last.Say($$"""{"do":"useCode","id":1,"code":"{{code}}"}""");
+            if ((await last.AskAsync(Look))["id"].AsInt == 1) letIn++;
+        }
+        Assert.InRange(letIn, 0, watch.Elapsed.TotalSeconds / BetweenNew);
+        // Whoever waits gets in.
+        Assert.True((await last.HearAsync())!.Has("ok"));
+        last.Dispose();
+    }
+
     /// <summary>However little each of her accounts takes.</summary>
     [Theory, InlineData(10, 5, true), InlineData(60, 20, false)]
     public void A_house_that_takes_most_of_the_servers_time_waits_and_no_other_does(int accounts, int milliseconds, bool isServed)
