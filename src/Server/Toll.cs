@@ -14,7 +14,7 @@ internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
     private const double AtOnce = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
-        ForLine = 20, ForList = 50, ForCode = 20, ForLineOfHouse = 100, LongestTime = 500;
+        ForLine = 20, ForList = 50, ForCode = 20, ForLineOfHouse = 100;
 
     /// <summary>In milliseconds: half the time in which everybody's saves are stored. 2000 who play take a quarter of that, and ten hardly any.</summary>
     private const double TimeAtOnce = 3000, TimeEachSecond = 500;
@@ -36,7 +36,10 @@ internal sealed class Toll(TimeProvider time)
         await TimeOf(house).PayAsync(0, stop);
     }
 
-    /// <summary>Somebody wants a new account. Whoever leaves while she waits makes nobody else wait longer, and finds her place again.</summary>
+    /// <summary>
+    /// Somebody wants a new account, or comes to one with a new computer. Whoever leaves while she waits makes nobody else wait longer,
+    /// and finds her place again.
+    /// </summary>
     public async Task PayForAccountAsync(IPAddress house, string computer, CancellationToken stop)
     {
         while (!newcomers.GetOrAdd(house, _ => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
@@ -46,12 +49,11 @@ internal sealed class Toll(TimeProvider time)
     /// <summary>A short question may have a long answer.</summary>
     public void OweAnswer(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes / BytesGiven);
 
-    /// <param name="spent">for which everybody else had to wait. Nothing that can be asked takes longer than half a second: then the computer slept.</param>
+    /// <param name="spent">for which everybody else had to wait</param>
     public void OweTime(string account, IPAddress house, TimeSpan spent)
     {
-        double time = Math.Min(spent.TotalMilliseconds, LongestTime);
-        Of(account, house).Owe(time);
-        TimeOf(house).Owe(time);
+        Of(account, house).Owe(spent.TotalMilliseconds);
+        TimeOf(house).Owe(spent.TotalMilliseconds);
     }
 
     /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players. Who comes in silences nobody.</summary>

@@ -85,6 +85,28 @@ public sealed class ManyPlayersTests : IDisposable
         Assert.True(owed > begun);
     }
 
+    /// <summary>Whatever the computer does meanwhile is nobody's fault.</summary>
+    [Fact]
+    public void Whoever_asks_for_something_pays_for_all_the_work_and_not_for_the_time_that_passes()
+    {
+        var player = new Player(LocalBackend.InMemory());
+        var session = ((LocalServices)player.Services).Session;
+        TimeSpan owed = default, much = TimeSpan.FromMilliseconds(300);
+        session.Spent = time => owed = time;
+        player.Wait(session.WriteAsync(_ =>
+        {
+            Task.Delay(much).Wait();
+            return true;
+        }));
+        Assert.InRange(owed, TimeSpan.Zero, much / 3);
+        player.Wait(session.ReadAsync(documents =>
+        {
+            for (var before = ComputerTime.WorkOfThread(); ComputerTime.WorkOfThread() - before < much;) documents.Count("shard", "items");
+            return true;
+        }));
+        Assert.True(owed >= much, $"{owed}");
+    }
+
     [Fact]
     public void Houses_take_turns_and_within_them_their_games_so_that_nobody_waits_for_all_that_another_wants()
     {

@@ -9,7 +9,7 @@ internal sealed class Vault
 {
     private const int Retries = 2, MostWhenShared = 50;
 
-    /// <summary>A slow disk or another server is nobody's fault here.</summary>
+    /// <summary>A slow disk, another server or a busy computer is nobody's fault here.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(20);
 
     /// <summary>Then other houses have their turn. A slow disk has longer rounds, or it would fall behind.</summary>
@@ -145,8 +145,9 @@ internal sealed class Vault
             var (all, longest) = (TimeSpan.Zero, storing < ShortRound ? ShortRound : storing < LongRound ? storing : LongRound);
             for (done = 0; done < jobs.Count && (all < longest || jobs[done].House is null); done++)
             {
-                var (job, took) = (jobs[done], Measure(() => Run(jobs[done])));
-                (job.Took, all) = (job.Took + took, all + took);
+                var job = jobs[done];
+                var (took, cost) = Measure(() => Run(job));
+                (job.Took, all) = (job.Took + cost, all + took);
             }
             if (!draft.IsChanged) return;
             documents.Clock = clock.Save();
@@ -181,13 +182,13 @@ internal sealed class Vault
         }
     }
 
-    /// <summary>How long everybody else has waited for a piece of work.</summary>
-    private TimeSpan Measure(Action work)
+    /// <returns>how long a piece of work took, and how much of that is its own fault</returns>
+    private static (TimeSpan Took, TimeSpan Cost) Measure(Action work)
     {
-        long start = Stopwatch.GetTimestamp(), waited = draft.Waited;
+        var (start, before) = (Stopwatch.GetTimestamp(), ComputerTime.WorkOfThread());
         work();
-        var (all, storage) = (Stopwatch.GetElapsedTime(start), TimeSpan.FromSeconds((draft.Waited - waited) / (double)Stopwatch.Frequency));
-        return all - storage + (storage < LongestWait ? storage : LongestWait);
+        var (took, worked) = (Stopwatch.GetElapsedTime(start), ComputerTime.WorkOfThread() - before);
+        return (took, worked + LongestWait < took ? worked + LongestWait : took);
     }
 
     private void Run(Job job)
@@ -217,7 +218,7 @@ internal sealed class Vault
         if (concerned is []) return;
         var error = Transact(new Intent([.. concerned.Select(static watch => watch.At).Distinct()], Writes: false, Durable: false), () =>
         {
-            foreach (var watch in concerned) watch.Owe(Measure(() => watch.Refresh(documents)));
+            foreach (var watch in concerned) watch.Owe(Measure(() => watch.Refresh(documents)).Cost);
         });
         if (error is null) return;
         foreach (var watch in concerned) watch.Take(Watch.Failure(error));
