@@ -43,13 +43,16 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
         if (account.Length == 0) throw new ServiceException(ServiceError.Refused, "Nobody is signed in");
         if (writes.Length + conditions.Length + coupons.Length > MostWrites || writes.Count(static one => Rights.IsCommunity(one.At.Database)) > 1)
             throw new ServiceException(ServiceError.Refused, "Nobody writes so much at once");
-        foreach (var one in writes.Concat(conditions)) Rights.CheckPlace(one.At);
+        Write[] all = [.. writes, .. conditions];
+        foreach (var one in all) Rights.CheckPlace(one.At);
+        Rights.CheckRecords(all);
         var (number, answered) = (question["id"].AsLong, question["answered"].AsLong);
         return await services.Session.WriteAsync(documents =>
         {
             if (!Receipts.Take(documents, device, run, number, answered)) return true;
             foreach (var one in conditions) Rights.CheckRead(documents, account, new DatabaseQuery(one.At));
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
+            Rights.Gather(documents, all);
             databases.Store(documents, account, conditions, writes);
             Rights.CheckSizes(documents, account, writes);
             foreach (var one in writes) Names.Note(documents, account, one);

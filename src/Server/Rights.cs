@@ -97,17 +97,29 @@ internal static class Rights
         if (!Owns(documents, account, OwnerOf(at)) || !HasRoom(documents, account, at)) throw LocalDatabases.Refusal(at);
     }
 
-    /// <summary>Once they are stored: what came in many small writes may be no larger than what comes in one.</summary>
-    public static void CheckSizes(Documents documents, string account, IEnumerable<Write> writes)
+    /// <summary>Before anything is looked up: that takes a while for each record, and everybody else waits.</summary>
+    public static void CheckRecords(IEnumerable<Write> all)
     {
-        const int Unknown = -1;
+        if (all.Select(static one => RecordOf(one.At)).Distinct().Count() > MostStores) throw TooMuch();
+    }
+
+    /// <summary>However many pieces of a record come, it is looked up once and lies in one row.</summary>
+    /// <returns>those that come in pieces</returns>
+    public static (Place At, Json Value)[] Gather(Documents documents, IEnumerable<Write> all)
+    {
+        Place[] records = [.. all.Where(static one => OwnersKey(one.At) is >= 0 and var key && key < one.At.Keys.Count - 1)
+            .Select(static one => RecordOf(one.At)).Distinct()];
+        if (records.Length > MostParts) throw TooMuch();
+        return [.. records.Select(one => (one, documents.Gather(one.Database, one.Path.Split('/'))))];
+    }
+
+    /// <summary>Once they are stored: what came in many small writes may be no larger than what comes in one.</summary>
+    public static void CheckSizes(Documents documents, string account, IReadOnlyCollection<Write> writes)
+    {
         var sizes = new Dictionary<Place, int>();
         foreach (var (at, json) in writes)
-            if (OwnersKey(at) is >= 0 and var key)
-                sizes[new Place(at.Database, string.Join('/', at.Keys.Take(key + 1)))] = key == at.Keys.Count - 1 ? json.Length : Unknown;
-        Place[] parts = [.. sizes.Where(static one => one.Value == Unknown).Select(static one => one.Key)];
-        if (parts.Length > MostParts) throw TooMuch();
-        foreach (var whole in parts) sizes[whole] = documents.Gather(whole.Database, whole.Path.Split('/')).ToUtf8().Length;
+            if (OwnersKey(at) >= 0) sizes[RecordOf(at)] = json.Length;
+        foreach (var (at, value) in Gather(documents, writes)) sizes[at] = value.ToUtf8().Length;
         if (sizes.Values.Any(static length => length > LongestText)) throw TooMuch();
         NoteSizes(documents, account, sizes);
     }
@@ -142,6 +154,10 @@ internal static class Rights
 
     /// <summary>Whose a place is; empty when it is nobody's.</summary>
     private static string OwnerOf(DatabaseReference at) => at.Keys.ElementAtOrDefault(OwnersKey(at)) ?? "";
+
+    /// <summary>All that one owner has in one store. What is nobody's stands for itself.</summary>
+    private static Place RecordOf(DatabaseReference at) =>
+        new(at.Database, OwnersKey(at) is >= 0 and var key ? string.Join('/', at.Keys.Take(key + 1)) : at.Path);
 
     /// <summary>Which of the keys tells that; -1 for none.</summary>
     private static int OwnersKey(DatabaseReference at) => at.Keys switch

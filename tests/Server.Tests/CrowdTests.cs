@@ -231,6 +231,19 @@ public sealed class CrowdTests
         Assert.Equal((0, 30), player.Wait(session.ReadAsync(documents => (documents.Count(record.Database, record.Keys), documents.Read(record.Database, record.Keys).Count))));
     }
 
+    /// <summary>Each is looked up, and everybody's saves wait for that.</summary>
+    [Theory, InlineData("writes"), InlineData("conditions")]
+    public async Task Nobody_touches_more_records_at_once_than_an_adventure_has(string what)
+    {
+        const int Receipts = 500, Records = 100;
+        await using var house = await House.OpenAsync();
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        string account = (await eve.AskAsync("""{"do":"guest","id":1}"""))["ok"][0].AsText;
+        string List(int count, Func<int, string> path) => string.Join(',', Enumerable.Range(1, count).Select(i => $"""["shard-100-{i % 2 + 1}","{path(i)}","null"]"""));
+        Assert.True((await eve.AskAsync($$"""{"do":"write","id":2,"{{what}}":[{{List(Receipts, i => $"PUSH/EVENT_RECEIVED_DATA/{account}/{i}/LAST_DATE")}}]}""")).Has("ok"));
+        Assert.True((await eve.AskAsync($$"""{"do":"write","id":3,"{{what}}":[{{List(Records, i => $"store{i / 2}/{account}")}}]}""")).Has("error"));
+    }
+
     [Fact]
     public async Task A_full_server_lets_in_only_those_who_have_an_account()
     {
