@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 using System.Net;
 using Emberwild.Backend;
@@ -167,6 +168,44 @@ public sealed class CrowdTests
             for (int account = 0; account < accounts; account++) toll.OweTime($"{account}", Loud, TimeSpan.FromMilliseconds(milliseconds));
         bool IsServed(IPAddress house) => toll.PayAsync("somebody", house, Json.Object(), 0, TestContext.Current.CancellationToken).IsCompleted;
         Assert.Equal((isServed, true), (IsServed(Loud), IsServed(Quiet)));
+    }
+
+    /// <summary>It may play, swap or sleep meanwhile, and that is no player's fault.</summary>
+    [Fact]
+    public async Task Whoever_plays_while_the_servers_computer_is_busy_waits_only_for_that()
+    {
+        const int Lines = 10;
+        string folder = Directory.CreateTempSubdirectory("busy").FullName;
+        try
+        {
+            await using var server = await GameServer.StartAsync(new Options { Data = folder, Only = IPAddress.Loopback, Port = 0 }, Village.Empty with { Neighbours = new Busy() });
+            using var ann = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1");
+            string account = (await ann.AskAsync("""{"do":"guest","id":1}"""))["ok"][0].AsText;
+            await ann.AskAsync("""{"do":"open","id":1,"endpoint":"wss://community-100:2021/Community"}""");
+            var (greeting, message) = (Json.Object(), Json.Object());
+            greeting["UUID"] = account;
+            message["frame"] = new CommunityFrame(CommunityPacketId.ENTER_GAME_SERVER, greeting).Write();
+            Assert.True((await ann.AskAsync(message.ToString())).Has("frame"));
+            var watch = Stopwatch.StartNew();
+            for (int i = 0; i < Lines && watch.Elapsed < Player.Patience; i++)
+                Assert.True((await ann.AskAsync($$"""{"do":"write","id":{{i}},"writes":[["community-100","COMMUNITY/CHAT/NORMAL/{{i}}","{\"MESSAGE\":\"Hello!\"}"]]}""")).Has("ok"));
+            Assert.InRange(watch.Elapsed, TimeSpan.Zero, Player.Patience);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    /// <summary>Keeps whoever looks at it waiting.</summary>
+    private sealed class Busy : IReadOnlyList<Neighbour>
+    {
+        public int Count => 0;
+        public Neighbour this[int index] => throw new ArgumentOutOfRangeException(nameof(index));
+        IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+        public IEnumerator<Neighbour> GetEnumerator()
+        {
+            Task.Delay(500).Wait();
+            yield break;
+        }
     }
 
     [Fact]
