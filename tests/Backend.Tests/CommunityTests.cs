@@ -147,6 +147,15 @@ public class CommunityTests
         Assert.True(quickest < TimeSpan.FromMilliseconds(20), $"{quickest}");
     }
 
+    /// <summary>With these the search for a free one never ended.</summary>
+    [Fact]
+    public void Whoever_takes_numbered_names_ahead_keeps_nobody_from_one()
+    {
+        for (int power = 1; power < 31; power++) new Member(backend, $"eve{power}").Enter($"e{power}", $"Ben {1L << power}");
+        for (int i = 0; i < 5; i++)
+            Assert.Matches("^Ben [0-9]+$", new Member(backend, $"ben{i}").Enter($"b{i}", "Ben 2")["REPRESENT"]["USERNICKNAME"].AsText);
+    }
+
     [Fact]
     public void A_chat_line_bears_the_name_of_whoever_wrote_it_and_the_servers_time()
     {

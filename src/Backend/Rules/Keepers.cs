@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
 using Emberwild.Services;
@@ -67,13 +68,14 @@ internal sealed partial class Keepers(string book)
     }
 
     /// <summary>One that is free after one that isn't. Thousands may bear the name, so not all are tried.</summary>
-    private static int FindNumber(Func<int, bool> isFree)
+    private static BigInteger FindNumber(Func<BigInteger, bool> isFree)
     {
-        int taken = 1, free = 2;
+        // Somebody may have chosen names with far larger numbers than there are players.
+        BigInteger taken = 1, free = 2;
         for (; !isFree(free); free *= 2) taken = free;
         while (free - taken > 1)
         {
-            int between = (taken + free) / 2;
+            var between = (taken + free) / 2;
             if (isFree(between)) free = between;
             else taken = between;
         }
