@@ -23,8 +23,11 @@ internal static class FullHouse
     {
         string folder = Directory.CreateTempSubdirectory("house").FullName;
         string[] secrets = [.. Enumerable.Range(0, Players).Select(static _ => RandomNumberGenerator.GetHexString(64, lowercase: true))];
-        MoveIn(folder, secrets);
         var (server, invitation) = RealServer.Start(folder, 0);
+        server.Kill();
+        server.WaitForExit();
+        MoveIn(folder, secrets);
+        (server, _) = RealServer.Start(folder, invitation.Port);
         try
         {
             string[] texts = RealSaves();
