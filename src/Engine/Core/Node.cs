@@ -115,13 +115,19 @@ public partial class Node
     /// <summary>For nodes that keep something derived from their children or their activity.</summary>
     protected virtual void Changed() { }
 
+    /// <summary>Whether it is that node, or lies anywhere below it.</summary>
+    public bool LiesIn(Node node)
+    {
+        for (var above = this; above is not null; above = above.Parent) if (above == node) return true;
+        return false;
+    }
+
     /// <summary>Puts it among the children of another node, keeping its life when that lives too. Nobody moves to another world.</summary>
     public void PutInto(Node parent, int index = -1)
     {
         if (Destroyed) return;
         if (World is not null && World != parent.World) throw new InvalidOperationException($"{parent} isn't in the world of {this}.");
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{this} can't lie within itself.");
+        if (parent.LiesIn(this)) throw new InvalidOperationException($"{this} can't lie within itself.");
         Parent?.Take(this);
         parent.Accept(this, index);
         if (World is null && parent.World is { } world) JoinWorld(world);

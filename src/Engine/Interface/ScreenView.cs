@@ -87,9 +87,7 @@ public sealed class ScreenView
     public bool Reaches(Widget target)
     {
         var middle = target.CentreOnScreen;
-        if (middle != Vector2.Clamp(middle, default, new(Width, Height))) return false;
-        for (Node? hit = Hit(middle); hit is not null; hit = hit.Parent) if (hit == target) return true;
-        return false;
+        return middle == Vector2.Clamp(middle, default, new(Width, Height)) && Hit(middle)?.LiesIn(target) == true;
     }
 
     internal void Add(Canvas canvas)
