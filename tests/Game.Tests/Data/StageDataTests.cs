@@ -38,7 +38,7 @@ public class StageDataTests
     public void Guards_have_more_health_beyond_the_coast()
     {
         using var player = new NewPlayer();
-        Stages.CurrStage = 20;
+        Stages.CurrStage = 80;
         Stages.SetMainStageInfo();
         int guard = Stages.FindBoss(Stages.CurrStageInfo!);
         float[] Healths(EAttr land)
