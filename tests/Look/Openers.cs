@@ -274,7 +274,7 @@ internal static class Openers
                 store.LoadPermanentDataFromServer("crumbs");
                 UIManager.Instance.Node.Delayed(0.8f, () => store.LoadPermanentDataFromServer(whole));
             }
-            BackendClient.Instance.RenewCloudSaveAsync();
+            BackendClient.Instance.UploadCloudSaveAsync();
             UIManager.Instance.Node.Delayed(1, static () =>
             {
                 UIManager.CloseAll();

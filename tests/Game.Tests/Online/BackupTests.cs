@@ -193,20 +193,6 @@ public sealed class BackupTests : IDisposable
         Assert.True(session.Save());
     }
 
-    [Fact]
-    public void Only_an_adventure_that_was_backed_up_before_is_backed_up_again()
-    {
-        BackUp();
-        using var session = Play(there, computer);
-        Me.CreateStatistics();
-        Me.ThisUser.UserStat.CreateDate++;
-        session.Do(Client.RenewCloudSaveAsync);
-        Assert.Single(Directory.GetFiles(folder.At("shared")));
-        Me.ThisUser.UserStat.CreateDate--;
-        session.Do(Client.RenewCloudSaveAsync);
-        Assert.Equal(2, Directory.GetFiles(folder.At("shared")).Length);
-    }
-
     /// <summary>Two who share a computer, and its folder for backups.</summary>
     [Fact]
     public void Nobodys_adventure_is_written_over_by_somebody_elses()
@@ -230,7 +216,7 @@ public sealed class BackupTests : IDisposable
         using var again = Play(there, computer);
         Assert.Equal(120, StagesData.Instance.CurrStage);
         StagesData.Instance.CurrStage = 121;
-        again.Do(Client.RenewCloudSaveAsync);
+        again.Do(Client.UploadCloudSaveAsync);
         int[] stages = Leaf(again);
         Assert.Equal([9, 120, 121], stages.Order());
         Assert.Equal(121, stages[0]);
@@ -418,8 +404,8 @@ public sealed class BackupTests : IDisposable
             session.Do(Client.UploadCloudSaveAsync);
             StagesData.Instance.CurrStage = 6;
             TurnTo(session, 120);
-            session.Do(async () => Assert.Equal(folder.At(kept), await Client.FindOwnBackupFolderAsync()));
             session.Do(Client.DownloadCloudSaveAsync);
+            Assert.Equal(folder.At(kept), Client.BackupFolders.Keeper);
         }
         Directory.Delete(stick, recursive: true);
         // The friend is gone with it. Even signed out she finds her own again.
@@ -428,6 +414,39 @@ public sealed class BackupTests : IDisposable
         Client.BackupFolder = stick;
         again.Do(async () => Assert.True(await Client.HasCloudSaveAsync()));
         Assert.Equal(6, Client.GetCachedCloudSaveSummary()!.CurrStage);
+    }
+
+    /// <summary>Whichever of them it is, and whatever is the matter with the others.</summary>
+    [Theory]
+    [InlineData("shared")]
+    [InlineData("drawer")]
+    [InlineData("Emberwild")]
+    public void One_folder_that_takes_her_adventure_is_enough(string good)
+    {
+        BackUp();
+        using var session = Play(there, computer);
+        session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
+        PlayAWhile();
+        StagesData.Instance.CurrStage = 5;
+        Client.BackupFolder = folder.At("drawer");
+        session.Do(Client.UploadCloudSaveAsync);
+        Client.BackupFolder = folder.At("shared");
+        TurnTo(session, 120);
+        foreach (string other in new[] { "shared", "drawer", "Emberwild" }.Where(one => one != good))
+        {
+            Directory.Delete(folder.At(other), recursive: true);
+            File.WriteAllText(folder.At(other), "no folder");
+        }
+        session.Do(Client.DownloadCloudSaveAsync);
+        var folders = Client.BackupFolders;
+        Assert.Equal((folder.At(good), good != "shared"), (folders.Keeper, folders.OpenRefused));
+        // One that was hers before may have been put away. The usual one can only be protected.
+        (string, ServiceError?)[] expected =
+        [
+            (folder.At("shared"), good == "shared" ? null : ServiceError.Unavailable), .. good == "drawer" ? [(folder.At("drawer"), null)] : Array.Empty<(string, ServiceError?)>(),
+            (folder.At("Emberwild"), good == "Emberwild" ? null : ServiceError.StorageFailed),
+        ];
+        Assert.Equal(expected, folders.Tried.Select(static place => (place.Folder, place.Refusal)));
     }
 
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>
@@ -450,17 +469,19 @@ public sealed class BackupTests : IDisposable
             Assert.True(BackendClient.LacksData);
             // Before she signs out.
             StagesData.Instance.CurrStage = 712;
-            session.Do(Client.RenewCloudSaveAsync);
+            session.Do(Client.UploadCloudSaveAsync);
             Assert.Equal([700, 712, 120], Leaf(session));
             Assert.Empty(Client.LackingInCloudSave);
             Client.TurnCloudSave(1);
             Assert.Equal(["dragons"], Client.LackingInCloudSave);
             StagesData.Instance.CurrStage = 713;
             TurnTo(session, 120);
-            string shared = Client.BackupFolder;
-            Client.BackupFolder = "nowhere";
+            string shared = Client.BackupFolder, lost = folder.At("lost");
+            Directory.Move(shared, lost);
+            File.WriteAllText(shared, "no folder");
             Assert.Throws<NotBackedUpException>(() => session.Do(Client.DownloadCloudSaveAsync));
-            Client.BackupFolder = shared;
+            File.Delete(shared);
+            Directory.Move(lost, shared);
             Assert.Equal(120, Client.GetCachedCloudSaveSummary()!.CurrStage);
             session.Do(Client.DownloadCloudSaveAsync);
         }

@@ -77,6 +77,7 @@ public class StartTests
         Assert.Equal((false, true), (home.Player.World.Input.Enabled, GameManager.Instance.Paused));
         home.Player.Seconds(9);
         Assert.Equal((true, false, true), (home.Player.World.Input.Enabled, GameManager.Instance.Paused, BackendClient.Instance.IsSignedIn));
+        home.Player.Tap("Cancel");
         home.Faults.Release();
         home.Player.Tap("LogOut");
         home.Player.Tap("Ok");

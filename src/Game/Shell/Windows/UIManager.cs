@@ -160,19 +160,27 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         (underTopbar ? CanvasForPopupUnderTopbar : CanvasForPopup).Children.Add(root);
         if (onStack) windowStack.Push(screen);
         ShowMainView();
-        Run(SignWhileWaiting(screen));
+        Run(SignWhile(IsAwaited));
         BackendClient.Instance.LogScreen(root.Name);
         return screen;
+
+        // On slow computers a screen takes a while to read its pictures. Nobody waits for it who can read what lies above it.
+        bool IsAwaited() => screen.Root.Exists() && !screen.IsShown && !(screen.OnStack && windowStack.Peek() is { IsShown: true });
     }
 
-    /// <summary>On slow computers a screen takes a while to read its pictures. Nobody waits for it who can read what lies above it.</summary>
-    private Steps SignWhileWaiting(ZelmarUI screen)
+    /// <summary>If it takes a while, a sign turns.</summary>
+    public static T SignWhile<T>(T underWay) where T : Task
     {
-        bool IsAwaited() => screen.Root.Exists() && !screen.IsShown && !(screen.OnStack && windowStack.Peek() is { IsShown: true });
+        Instance.Run(SignWhile(() => !underWay.IsCompleted));
+        return underWay;
+    }
+
+    private static Steps SignWhile(Func<bool> awaited)
+    {
         yield return GameUtils.GetCachedWait(BeforeSign);
-        if (!IsAwaited()) yield break;
+        if (!awaited()) yield break;
         MiniLoading.Instance.ShowMiniLoading();
-        while (IsAwaited()) yield return null;
+        while (awaited()) yield return null;
         MiniLoading.Instance.HideMiniLoading();
     }
 
