@@ -32,8 +32,9 @@ internal static class BackupLoading
         }
         // What this game still counts belongs to nobody.
         ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
-        string told = LocalizeText.Translate("LOADGAME_SUCCESS");
-        if (leavesOwn) told = $"{LocalizeText.Format("UI/Backup_OwnLies", PopupBackupPlaces.NameOf(Client.BackupFolders.Keeper))} {told}";
+        string told = leavesOwn
+            ? LocalizeText.Format("UI/Backup_OwnLies", PopupBackupPlaces.NameOf(Client.BackupFolders.Keeper))
+            : LocalizeText.Translate("LOADGAME_SUCCESS");
         while (!UIManager.Instance.ShowPopupBlockMessage(told, ApplicationManager.RestartApp)) yield return null;
     }
 

@@ -83,12 +83,13 @@ public sealed partial class UISetting
     /// <summary>Everybody leaves with a backup. Where the open folder has none for her, she decides.</summary>
     private static Steps BackUpAndLeave()
     {
-        yield return Client.UploadCloudSaveAsync();
-        var folders = Client.BackupFolders;
-        if (folders.OpenRefused)
+        var backedUp = Client.UploadCloudSaveAsync();
+        yield return backedUp;
+        bool safe = backedUp.Exception is null;
+        if (Client.BackupFolders.OpenRefused)
         {
             PlayOn();
-            string told = folders.IsSafe ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
+            string told = safe ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
             PopupBackupPlaces.Ask(told, LogOutConfirmed, T("UI/Setting_LogOut"), static () => Go(SaveAndLeave()));
         }
         else yield return Wait.For(SaveAndLeave());

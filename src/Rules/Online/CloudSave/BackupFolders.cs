@@ -32,7 +32,6 @@ public sealed class BackupFolders
     public IReadOnlyList<BackupPlace> Tried { get; private set; } = [];
 
     public bool OpenRefused => Tried is [{ HasIt: false }, ..];
-    public bool IsSafe => Tried.Any(static place => place.HasIt);
 
     /// <summary>Where it lies: outside of the open folder if it can be, for that may be a friend's.</summary>
     public string Keeper => Tried.Skip(1).Concat(Tried).FirstOrDefault(static place => place.HasIt).Folder ?? "";
