@@ -449,6 +449,16 @@ public sealed class BackupTests : IDisposable
         Assert.Equal(expected, folders.Tried.Select(static place => (place.Folder, place.Refusal)));
     }
 
+    [Fact]
+    public void A_full_stick_is_called_full()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
+        using var session = Play(here);
+        Directory.CreateDirectory(folder.At("shared"));
+        File.CreateSymbolicLink(folder.At($"shared/{Client.GetUserId()}.emberwild.new"), "/dev/full");
+        Assert.Equal(ServiceError.StorageFull, Fault(session, Client.UploadCloudSaveAsync));
+    }
+
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>
     [Fact]
     public void What_can_still_be_read_is_backed_up_before_another_adventure_takes_its_place()

@@ -42,7 +42,10 @@ public sealed class PopupBackupPlaces : PopupMessage
     /// <summary>Its last two names are enough to know a folder by.</summary>
     public static string NameOf(string folder) => string.Join('/', folder.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).TakeLast(2));
 
-    public static Words Explain(BackupPlace place) => T($"UI/Backup_{place.Refusal?.ToString() ?? "HasIt"}");
+    /// <summary>In one line.</summary>
+    public static string Describe(BackupPlace place) => $"{NameOf(place.Folder)}: {Explain(place)}";
+
+    private static Words Explain(BackupPlace place) => T($"UI/Backup_{place.Refusal?.ToString() ?? "HasIt"}");
 
     private PopupGround Build()
     {

@@ -60,23 +60,28 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         SetStatus("NOW_SAVING");
         BlockUI(false);
         try { await UIManager.SignWhile(Client.UploadCloudSaveAsync()); }
-        catch (ServiceException e)
+        catch (Exception e)
         {
             BlockUI(true);
-            SetStatus(e.Error == ServiceError.Unavailable ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
+            SetStatus(e is ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
             AskForFolder("UI/CloudSave_Failed");
             return;
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());
-        var folders = Client.BackupFolders;
-        if (folders.OpenRefused)
+        if (Client.BackupFolders.OpenRefused) AskForFolder("UI/Backup_Elsewhere");
+        else
         {
-            AskForFolder("UI/Backup_Elsewhere");
-            return;
+            GameUtils.Say("SAVEGAME_SUCCESS");
+            ShowRefusals();
         }
-        GameUtils.Say("SAVEGAME_SUCCESS");
-        if (folders.Tried.FirstOrDefault(static place => !place.HasIt) is { Folder: { } other } refused)
-            (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => $"{PopupBackupPlaces.NameOf(other)}: {PopupBackupPlaces.Explain(refused)}"), "warn");
+    }
+
+    /// <summary>The open folder has the backup, but another of hers hasn't.</summary>
+    private void ShowRefusals()
+    {
+        var refused = Client.BackupFolders.Tried.Where(static place => !place.HasIt).ToArray();
+        if (refused.Length > 0)
+            (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => string.Join(" · ", refused.Select(PopupBackupPlaces.Describe))), "warn");
     }
 
     private void AskForFolder(string told) => PopupBackupPlaces.Ask(told, () => _ = Save(), T("UI/Common_Ok"), static () => { });

@@ -39,7 +39,7 @@ public sealed class BackupFolders
     /// <param name="held">The one that was open until now holds a backup of hers.</param>
     public void Choose(string folder, bool held)
     {
-        if (held) Preferences.Set(FormerKey, Open);
+        if (held && folder != Open) Preferences.Set(FormerKey, Open);
         Preferences.Set(OpenKey, folder);
     }
 
