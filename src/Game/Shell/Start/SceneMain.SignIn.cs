@@ -29,7 +29,7 @@ public sealed partial class SceneMain
             };
             yield return Wait.For(Ask(LocalizeText.Translate(key), static () => { }, null));
         }
-        FriendServer.Accept(Preferences);
+        if (FriendServer.FindChosen(Preferences) is not null) FriendServer.Accept(Preferences);
         Preferences.Set(PrefsKeys.AlreadyInstalled, 1);
     }
 
