@@ -35,6 +35,9 @@ public static class FriendServer
     /// <summary>The present one first. To the others their invitations lead back.</summary>
     public static Invitation[] FindAll(Preferences preferences) => [.. ReadAll(preferences).Select(static one => one[0])];
 
+    /// <summary>At least one has let the player in.</summary>
+    public static bool IsAnyKnown(Preferences preferences) => ReadAll(preferences).Count > (preferences.GetInt(NewKey) > 0 ? 1 : 0);
+
     /// <summary>Whoever turns away from a server that hasn't let her in yet finds the former one in its place.</summary>
     public static void Choose(Preferences preferences, bool friends)
     {
