@@ -63,23 +63,27 @@ internal static class ComputerSecret
 
     private static BoxText Lost(string file) => new(
         $"""
-        Your friends' servers won't know this computer any more: {file} is missing or damaged, and so is its copy.
-        Have you ever copied this folder? Then close Emberwild and put back "secret" from there.
+        Your friends' servers won't know this computer any more. This file is missing or damaged, and so is its copy:
+        {file}
+        Have you ever copied its folder? Then close Emberwild and put back "secret" from there.
         If not, press "Set off". Where there is a backup of your adventure, you can go on with it.
         """,
         $"""
-        친구들의 서버가 이 컴퓨터를 못 알아볼 거예요. 이 파일이 없거나 상했고, 예비 파일도 그래요: {file}
+        친구들의 서버가 이 컴퓨터를 못 알아볼 거예요. 이 파일이 없거나 상했고, 예비 파일도 그래요.
+        {file}
         이 폴더를 복사해 둔 적이 있나요? 그러면 엠버와일드를 끄고 거기 있는 "secret"을 다시 넣어 주세요.
         없으면 "모험 떠나기"를 눌러요. 백업해 둔 모험이 있으면 이어 갈 수 있어요.
         """);
 
     private static BoxText Changed(string file, string former) => new(
         $"""
-        {file} isn't the one by which your friends' servers knew this computer.
+        Your friends' servers know this computer by another file than last time:
+        {file}
         If they take you for somebody new, close Emberwild and put back the former one. It is called {Path.GetFileName(former)} now.
         """,
         $"""
-        친구들의 서버가 알던 파일이 아니에요: {file}
-        서버가 나를 못 알아보면 엠버와일드를 끄고 원래 파일을 다시 넣어 주세요. 지금 이름은 {Path.GetFileName(former)}예요.
+        친구들의 서버가 이제 지난번과 다른 파일로 이 컴퓨터를 알아봐요.
+        {file}
+        서버가 나를 처음 보는 것 같으면 엠버와일드를 끄고 원래 파일을 다시 넣어 주세요. 지금 이름은 {Path.GetFileName(former)}예요.
         """);
 }

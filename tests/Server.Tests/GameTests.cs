@@ -164,6 +164,35 @@ public sealed class GameTests(House house) : IClassFixture<House>
         again.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the next save");
     }
 
+    /// <summary>The file that proves who she is got lost.</summary>
+    [Fact]
+    public void Whoever_is_taken_for_a_newcomer_goes_on_with_her_backup()
+    {
+        using var folder = new TemporaryFolder();
+        var computer = NewGame.KnownComputer();
+        computer.Set("BackupFolder", folder.Path);
+        using (var known = NewGame.StartAt(house.Invitation, House.NewSecret(), computer))
+        {
+            known.Tap("SetOff");
+            known.AwaitBattle();
+            var backedUp = known.In(static () =>
+            {
+                UserData.Instance.SetEdit(ECurrency.Diamond, 4321);
+                return BackendClient.Instance.UploadCloudSaveAsync();
+            });
+            known.Until(() => backedUp.IsCompletedSuccessfully, "the backup");
+        }
+        string secret = House.NewSecret();
+        using (var stranger = NewGame.StartAt(house.Invitation, secret, computer))
+        {
+            foreach (string button in (string[])["SetOff", "CarryOn", "Ok"]) stranger.Tap(button);
+            stranger.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
+        using var again = NewGame.StartAt(house.Invitation, secret, computer);
+        again.AwaitBattle();
+        Assert.Equal(4321, again.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
+    }
+
     [Fact]
     public void Whoever_had_a_look_before_she_brought_her_adventure_goes_on_with_it_and_finds_the_look_in_the_list()
     {
