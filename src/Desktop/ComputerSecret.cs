@@ -8,7 +8,7 @@ namespace Emberwild.Desktop;
 
 /// <summary>
 /// Proves to friends' servers that this is the same computer. Each sees one of its own, so none can pose as the player at another.
-/// Her adventures there hang on it, so it lies beside the saves twice. Backups lead to friends, and never hold it.
+/// Her adventures there hang on it, so it lies beside the saves twice. Backups may be given away, and never hold it.
 /// </summary>
 internal static class ComputerSecret
 {

@@ -81,8 +81,8 @@ public sealed class CommunityScreenTests : IDisposable
     [InlineData(" Ju no", "Juno")]
     [InlineData("Christopher", "Christop", "UI/InputField_Cut")]
     [InlineData("Chri stop", "Christop")]
-    [InlineData("Mühle", "Mhle", "UI/InputField_NoName")]
-    [InlineData("Ýr", "", "UI/InputField_NoName", "UI/NickChangeHolder")]
+    [InlineData("Mühle", "Mhle", "UI/InputField_NotInName")]
+    [InlineData("Ýr", "", "UI/InputField_NotInName", "UI/NickChangeHolder")]
     public void The_free_name_isnt_spent_on_one_of_which_something_is_missing_before_she_has_read_it(string written, string name, params string[] told)
     {
         World.Do(async () => Assert.True(await BackendClient.Instance.AuthAsGuest()));

@@ -8,7 +8,7 @@ public static class WrittenText
     {
         if (!field.IsCut && !field.LacksLetters) return true;
         // Only names are choosy.
-        GameUtils.Say(field.LacksLetters ? "UI/InputField_NoName" : "UI/InputField_Cut");
+        GameUtils.Say(field.LacksLetters ? "UI/InputField_NotInName" : "UI/InputField_Cut");
         field.IsCut = field.LacksLetters = false;
         field.Focus();
         return false;
