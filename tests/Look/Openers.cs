@@ -449,7 +449,7 @@ internal static class Openers
     {
         var client = BackendClient.Instance;
         if (Directory.Exists(client.BackupFolder)) Directory.Delete(client.BackupFolder, recursive: true);
-        client.BackupFolder = Path.Combine(Path.GetTempPath(), "emberwild-look", "Documents", "Emberwild");
+        client.BackupFolder = Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "emberwild-look", "Documents", "Emberwild")).FullName;
         var made = client.UploadCloudSaveAsync();
         UIManager.Instance.Node.Delayed(0.1f, () =>
         {

@@ -24,9 +24,11 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
             throw new ServiceException(ServiceError.Refused, $"{name} can't lie in \"{folder}\"");
         return mailbox.RunAsideAsync(() =>
         {
-            try { Directory.CreateDirectory(folder); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new ServiceException(ServiceError.Unavailable, e.Message, e); }
-            try { Replace(Path.Combine(folder, name + Extension), Encoding.UTF8.GetBytes(text)); }
+            try
+            {
+                Directory.CreateDirectory(folder);
+                Replace(Path.Combine(folder, name + Extension), Encoding.UTF8.GetBytes(text));
+            }
             catch (IOException e) when (IsDiskFull(e)) { throw new ServiceException(ServiceError.StorageFull, e.Message, e); }
             return true;
         });

@@ -8,8 +8,8 @@ public sealed partial class BackendClient
 
     private readonly FirestoreUserStore cloudSave = new();
 
-    public string BackupFolder { get => cloudSave.Folder; set => cloudSave.Folder = value; }
     public BackupFolders BackupFolders => cloudSave.Folders;
+    public string BackupFolder { get => BackupFolders.Open; set => BackupFolders.Open = value; }
 
     public Task UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
     public Task<bool> HasCloudSaveAsync() => cloudSave.HasCloudSaveAsync();

@@ -21,9 +21,11 @@ public sealed class BackupTests : IDisposable
     private Session Play(LocalBackend backend, Preferences? settings = null, ulong seed = 1)
     {
         var session = new Session(backend, settings, seed: seed).Start();
-        Client.BackupFolder = folder.At("shared");
+        Choose("shared");
         return session;
     }
+
+    private void Choose(string name) => Client.BackupFolder = Directory.CreateDirectory(folder.At(name)).FullName;
 
     /// <summary>Something in every part of an adventure.</summary>
     private static void PlayAWhile()
@@ -393,7 +395,7 @@ public sealed class BackupTests : IDisposable
         using (var session = Play(this.there, computer))
         {
             session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
-            Client.BackupFolder = folder.At(own);
+            Choose(own);
             PlayAWhile();
             (Me.ThisUser.UserStat.CreateDate, StagesData.Instance.CurrStage) = (77, 5);
             session.Do(Client.UploadCloudSaveAsync);
@@ -428,9 +430,9 @@ public sealed class BackupTests : IDisposable
         session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
         PlayAWhile();
         StagesData.Instance.CurrStage = 5;
-        Client.BackupFolder = folder.At("drawer");
+        Choose("drawer");
         session.Do(Client.UploadCloudSaveAsync);
-        Client.BackupFolder = folder.At("shared");
+        Choose("shared");
         TurnTo(session, 120);
         foreach (string other in new[] { "shared", "drawer", "Emberwild" }.Where(one => one != good))
         {
@@ -440,13 +442,10 @@ public sealed class BackupTests : IDisposable
         session.Do(Client.DownloadCloudSaveAsync);
         var folders = Client.BackupFolders;
         Assert.Equal((folder.At(good), good != "shared"), (folders.Keeper, folders.OpenRefused));
-        // One that was hers before may have been put away. The usual one can only be protected.
-        (string, ServiceError?)[] expected =
-        [
-            (folder.At("shared"), good == "shared" ? null : ServiceError.Unavailable), .. good == "drawer" ? [(folder.At("drawer"), null)] : Array.Empty<(string, ServiceError?)>(),
-            (folder.At("Emberwild"), good == "Emberwild" ? null : ServiceError.StorageFailed),
-        ];
-        Assert.Equal(expected, folders.Tried.Select(static place => (place.Folder, place.Refusal)));
+        // The usual one is made where it isn't there. Only protected documents keep it from that.
+        var expected = new[] { ("shared", ServiceError.Unavailable), ("drawer", ServiceError.Unavailable), ("Emberwild", ServiceError.StorageFailed) }
+            .Select(one => new BackupPlace(folder.At(one.Item1), one.Item1 == good ? null : one.Item2));
+        Assert.Equal(expected, folders.Tried);
     }
 
     [Fact]
@@ -454,7 +453,6 @@ public sealed class BackupTests : IDisposable
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
         using var session = Play(here);
-        Directory.CreateDirectory(folder.At("shared"));
         File.CreateSymbolicLink(folder.At($"shared/{Client.GetUserId()}.emberwild.new"), "/dev/full");
         Assert.Equal(ServiceError.StorageFull, Fault(session, Client.UploadCloudSaveAsync));
     }

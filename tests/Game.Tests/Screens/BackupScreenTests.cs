@@ -114,7 +114,7 @@ public sealed class BackupScreenTests : IDisposable
     private sealed class Desktop(Preferences preferences, string choice, string documents = "") : SystemInfo(preferences)
     {
         public override string Documents => documents;
-        public override Task<string?> ChooseFolderAsync(string first) => Task.FromResult<string?>(choice);
+        public override Task<string?> ChooseFolderAsync(string first) => Task.FromResult<string?>(Directory.CreateDirectory(choice).FullName);
     }
 
     [Fact]

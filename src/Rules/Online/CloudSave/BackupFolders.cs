@@ -13,6 +13,9 @@ public sealed class BackupFolders
     /// <summary>A folder may lie on a disk that doesn't answer any more.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
+    /// <summary>The open folder has a backup of hers, as far as has been seen.</summary>
+    private bool openHoldsOwn;
+
     private static Preferences Preferences => World.Current.Get<Preferences>();
     private static IBackups Backups => World.Current.Get<IServices>().Backups;
 
@@ -21,27 +24,30 @@ public sealed class BackupFolders
         World.Current.Find<SystemInfo>() is { Documents: { Length: > 0 } documents } ? Path.Combine(documents, "Emberwild") : "";
 
     /// <summary>By the choice made on this computer. It may lie on a friend's stick.</summary>
-    public string Open => Preferences.GetText(OpenKey, Usual);
+    public string Open
+    {
+        get => Preferences.GetText(OpenKey, Usual);
+        set
+        {
+            if (value == Open) return;
+            if (openHoldsOwn) Preferences.Set(FormerKey, Open);
+            Preferences.Set(OpenKey, value);
+            openHoldsOwn = false;
+        }
+    }
 
     /// <summary>The last other one that held a backup of hers.</summary>
     private static string Former => Preferences.GetText(FormerKey, Usual);
 
     private string[] All => [.. new[] { Open, Former, Usual }.Where(static folder => folder.Length > 0).Distinct()];
 
-    /// <summary>What became of the last backup: the open folder comes first, and none is named that was only put away.</summary>
+    /// <summary>What became of the last backup, the open folder first.</summary>
     public IReadOnlyList<BackupPlace> Tried { get; private set; } = [];
 
     public bool OpenRefused => Tried is [{ HasIt: false }, ..];
 
     /// <summary>Where it lies: outside of the open folder if it can be, for that may be a friend's.</summary>
     public string Keeper => Tried.Skip(1).Concat(Tried).FirstOrDefault(static place => place.HasIt).Folder ?? "";
-
-    /// <param name="held">The one that was open until now holds a backup of hers.</param>
-    public void Choose(string folder, bool held)
-    {
-        if (held && folder != Open) Preferences.Set(FormerKey, Open);
-        Preferences.Set(OpenKey, folder);
-    }
 
     /// <param name="chooseName">under which it lies beside those that are there</param>
     /// <returns>all that lies now in the first folder that has taken it, the new one last</returns>
@@ -63,49 +69,46 @@ public sealed class BackupFolders
             catch (Exception e) when (e is ServiceException or TimeoutException)
             {
                 World.Current.Log.Warn($"No backup in {folder}: {e.Message}");
-                refusal = ReasonOf(folder, e);
+                refusal = e is ServiceException { Error: ServiceError.StorageFull or ServiceError.StorageFailed } known ? known.Error : ServiceError.Unavailable;
             }
-            if (folder == Open || refusal != ServiceError.Unavailable) tried.Add(new(folder, refusal));
+            tried.Add(new(folder, refusal));
         }
         Tried = tried;
         return taken ?? throw new ServiceException(tried.FirstOrDefault().Refusal ?? ServiceError.Unavailable, "No folder takes a backup");
 
         async Task<SavedFile[]> Write(string folder)
         {
-            var files = await Read(folder, mayBeMissing: folder == Open || folder == Usual);
+            var files = await Read(folder);
             string name = chooseName(files, adventure);
             await Backups.WriteAsync(folder, name, text).WaitAsync(Patience);
+            openHoldsOwn |= folder == Open;
             return [.. files.Where(file => file.Name != name), (name, adventure)];
         }
     }
 
-    private static ServiceError ReasonOf(string folder, Exception error) => (error as ServiceException)?.Error switch
-    {
-        ServiceError.StorageFull => ServiceError.StorageFull,
-        ServiceError.StorageFailed => ServiceError.StorageFailed,
-        // It would have been made.
-        ServiceError.Unavailable when folder == Usual => ServiceError.StorageFailed,
-        _ => ServiceError.Unavailable,
-    };
-
     /// <summary>Faults when the open folder isn't there.</summary>
-    public Task<SavedFile[]> ReadOpen() => Read(Open, mayBeMissing: Open == Usual);
+    public Task<SavedFile[]> ReadOpen() => Read(Open);
 
     /// <summary>Wherever she may have left something, as far as anybody can look into it.</summary>
     public async Task<IEnumerable<SavedFile>> ReadAll() => (await Task.WhenAll(All.Select(LookInto))).SelectMany(static files => files);
 
-    private static async Task<SavedFile[]> LookInto(string folder)
+    private async Task<SavedFile[]> LookInto(string folder)
     {
         try { return await Read(folder); }
         catch (Exception e) when (e is ServiceException or TimeoutException) { return []; }
     }
 
-    /// <param name="mayBeMissing">Then it counts as empty. Otherwise the service is unavailable without it.</param>
-    private static async Task<SavedFile[]> Read(string folder, bool mayBeMissing = false)
+    /// <summary>The usual one is empty until it is made. Any other that isn't there is on a stick in a drawer.</summary>
+    private async Task<SavedFile[]> Read(string folder)
     {
         using var open = World.Current.Load();
-        try { return [.. (await Backups.ReadAsync(folder).WaitAsync(Patience)).Select(static file => (file.Name, SavedAdventure.Read(file.Text)))]; }
-        catch (ServiceException e) when (mayBeMissing && e.Error == ServiceError.Unavailable) { return []; }
+        try
+        {
+            SavedFile[] files = [.. (await Backups.ReadAsync(folder).WaitAsync(Patience)).Select(static file => (file.Name, SavedAdventure.Read(file.Text)))];
+            if (folder == Open) openHoldsOwn = Array.Exists(files, static file => file.Content is { IsUnderWay: true });
+            return files;
+        }
+        catch (ServiceException e) when (folder == Usual && e.Error == ServiceError.Unavailable) { return []; }
     }
 }
 

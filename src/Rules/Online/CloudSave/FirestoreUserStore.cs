@@ -12,13 +12,6 @@ public sealed class FirestoreUserStore
     public string UserId => BackendClient.Instance.GetUserId();
     public BackupFolders Folders { get; } = new();
 
-    /// <summary>The folder that is open.</summary>
-    public string Folder
-    {
-        get => Folders.Open;
-        set => Folders.Choose(value, held: Array.Exists(found, static one => one.IsUnderWay));
-    }
-
     /// <summary>Of the backup that was made, found or turned to last.</summary>
     public CloudSaveSummary? CachedSummary => Shown?.Summary;
 
@@ -83,7 +76,7 @@ public sealed class FirestoreUserStore
         found = [];
         var files = await Folders.ReadOpen();
         Find(files);
-        return Count > 0 || files.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folder} is whole");
+        return Count > 0 || files.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folders.Open} is whole");
     }
 
     private void Find(IEnumerable<SavedFile> files)
