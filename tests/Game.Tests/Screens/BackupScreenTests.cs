@@ -142,10 +142,11 @@ public sealed class BackupScreenTests : IDisposable
     [Theory]
     [InlineData("stick", "UI/CloudSave_NoFolder")]
     [InlineData("Emberwild", "UI/CloudSave_None")]
+    [InlineData("", "UI/CloudSave_None")]
     public void A_stick_that_was_unplugged_isnt_a_folder_without_backups(string chosen, string told)
     {
         var computer = Computer();
-        computer.Set("BackupFolder", folder.At(chosen));
+        computer.Set("BackupFolder", chosen.Length > 0 ? folder.At(chosen) : "");
         using var player = NewGame.Start(LocalBackend.InMemory(), computer);
         player.World.Provide<SystemInfo>(new Desktop(computer, "", documents: folder.Path));
         player.Tap("SetOff");

@@ -5,6 +5,9 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
 {
     private static BackendClient Client => BackendClient.Instance;
 
+    /// <summary>A double click would open two windows.</summary>
+    private Task choosing = Task.CompletedTask;
+
     public override void OnStart()
     {
         DataForLoad.Turned = () => ShowAge(Client.GetCachedCloudSaveSummary()!);
@@ -68,15 +71,12 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
             return;
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());
+        ShowRefusals();
         if (Client.BackupFolders.OpenRefused) AskForFolder("UI/Backup_Elsewhere");
-        else
-        {
-            GameUtils.Say("SAVEGAME_SUCCESS");
-            ShowRefusals();
-        }
+        else GameUtils.Say("SAVEGAME_SUCCESS");
     }
 
-    /// <summary>The open folder has the backup, but another of hers hasn't.</summary>
+    /// <summary>One folder has the backup, but not all of them.</summary>
     private void ShowRefusals()
     {
         var refused = Client.BackupFolders.Tried.Where(static place => !place.HasIt).ToArray();
@@ -104,10 +104,14 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         }));
     }
 
-    private void HandleBtnFolder() => _ = PopupBackupPlaces.ChooseFolder(() =>
+    private void HandleBtnFolder()
     {
-        if (Root.Exists()) _ = Refresh();
-    });
+        if (choosing.IsCompleted)
+            choosing = PopupBackupPlaces.ChooseFolder(() =>
+            {
+                if (Root.Exists()) _ = Refresh();
+            });
+    }
 
     private void ShowFolder() => folder.Text = PopupBackupPlaces.NameOf(Client.BackupFolder);
 }

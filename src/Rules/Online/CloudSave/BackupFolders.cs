@@ -26,7 +26,7 @@ public sealed class BackupFolders
     /// <summary>By the choice made on this computer. It may lie on a friend's stick.</summary>
     public string Open
     {
-        get => Preferences.GetText(OpenKey, Usual);
+        get => Find(OpenKey);
         set
         {
             if (value == Open) return;
@@ -37,7 +37,10 @@ public sealed class BackupFolders
     }
 
     /// <summary>The last other one that held a backup of hers.</summary>
-    private static string Former => Preferences.GetText(FormerKey, Usual);
+    private static string Former => Find(FormerKey);
+
+    /// <summary>An empty name is left from when nothing was chosen.</summary>
+    private static string Find(string key) => Preferences.GetText(key) is { Length: > 0 } chosen ? chosen : Usual;
 
     private string[] All => [.. new[] { Open, Former, Usual }.Where(static folder => folder.Length > 0).Distinct()];
 
