@@ -16,7 +16,7 @@ public sealed partial class DragonProducer
     private Task<DragonBehaviour?> MakeTestDragon(TestDragon test)
     {
         var row = DragonsData.Instance.FindDragonInfoByCode(test.code) ?? throw new ArgumentException($"There is no dragon {test.code}.");
-        return MakeDragon(Raise(row, test.lv, test.evolution, test.elite, test.partsLvs ?? [], test.equipment, test.skills ?? []), test.initPos);
+        return MakeDragon(Raise(row, test.lv, test.evolution, test.elite, test.partsLvs ?? [], test.equipment, test.skills ?? []), Vector2.Zero);
     }
 
     public Task LoadDragonForAnalyser(IEnumerable<AnalyserDragon> dragons) => Task.WhenAll(

@@ -5,10 +5,8 @@ namespace Emberwild.Game;
 /// <summary>A dragon that a developer sends into a fight, whoever the player owns.</summary>
 /// <param name="equipment">of the table; 0 for none</param>
 /// <param name="skills">instead of its own; without any it has those, as strong as it is elite</param>
-/// <param name="initPos">0, 0 is the middle of the field</param>
 public sealed record TestDragon(
-    string code, int lv = 1, EEvolution evolution = EEvolution.Hatch, int elite = 1, int equipment = 0, int[]? partsLvs = null,
-    AnalyserSkill[]? skills = null, Vector2 initPos = default)
+    string code, int lv = 1, EEvolution evolution = EEvolution.Hatch, int elite = 1, int equipment = 0, int[]? partsLvs = null, AnalyserSkill[]? skills = null)
 {
     public void Check()
     {

@@ -6,7 +6,7 @@ public sealed partial class CharacterSkillDetail
     /// <summary>Cards have the button only after somebody has asked for it in the test panel, so nobody presses it by accident.</summary>
     public static void ShowDeleteButtons()
     {
-        var cards = World.Current.Root.All<CharacterSkillDetail>().Where(static card => card.CharSkill is { Empty: false }).ToArray();
+        var cards = World.Current.Root.All<CharacterSkillDetail>().Where(static card => card.CharSkill is { Empty: false, OwnerCharacter: PlayableCharacter }).ToArray();
         if (cards.Length == 0) GameUtils.ShowToast("Open the skills of a dragon first.");
         foreach (var card in cards)
             if (card.FindBelow("Delete") is null)

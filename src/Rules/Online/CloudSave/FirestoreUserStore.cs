@@ -66,6 +66,7 @@ public sealed class FirestoreUserStore
     /// <summary>Writes everything into one file, or nothing: the player would take a part for the whole.</summary>
     public async Task UploadCloudSaveAsync()
     {
+        if (BackendClient.Instance.IsTrial) throw new ServiceException(ServiceError.Refused, "A developer's trial is nobody's adventure");
         if (BackendClient.LacksData) throw new ServiceException(ServiceError.Damaged, "A part of the player's data can't be read");
         var files = await Write(Folder, SavedAdventure.Write());
         Find(files);
