@@ -73,6 +73,8 @@ public class DeveloperToolTests
             Assert.All(everybody, static one => Assert.Equal(1, one.RefDamageable.HpRatio));
             Assert.Contains(trial.World.Root.All<Place>(), static place => place.Shows == "AttrStageDark");
             trial.In(static () => GameManager.Instance.ForceSave());
+            Assert.False(trial.In(static () => VirtualServerManager.Instance.IsOpen));
+            Assert.True(trial.In(static () => BackendClient.Instance.UploadCloudSaveAsync()).IsFaulted);
             trial.Seconds(10);
         }
         using var again = NewGame.Start(backend, computer);
