@@ -35,6 +35,7 @@ public sealed class FirestoreUserStore
     /// <exception cref="ServiceException">No folder takes it.</exception>
     public async Task UploadCloudSaveAsync()
     {
+        if (BackendClient.Instance.IsTrial) throw new ServiceException(ServiceError.Refused, "A developer's trial is nobody's adventure");
         var files = await Folders.Keep(SavedAdventure.Write(), ChooseName);
         Find(files);
         shown = Array.IndexOf(found, files[^1].Content);
