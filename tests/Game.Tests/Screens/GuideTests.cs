@@ -351,6 +351,18 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal((true, 1), (ondro.Lv > 10, DragonsData.Instance.DragonObjectDic[Pado].Lv));
     }
 
+    /// <summary>The guide asks for him as soon as he has hatched. Whoever has played on from an older save was past that.</summary>
+    [Fact]
+    public void Whoever_was_never_asked_to_take_Ondro_along_is_asked_later()
+    {
+        using var home = new Home(guided: true);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 12);
+        DragonsData.Instance.AddDragon(101002, 1);
+        Guest.PutAt("high_heat");
+        Assert.True(new Guest(home.Player, output.WriteLine).PlayTo("claw_caps_for_sale", minutes: 3));
+        Assert.Equal(3, DeckData.Instance.CurrDeck.Count);
+    }
+
     [Fact]
     public void Auto_hatching_is_shown_with_the_eggs_that_she_has_most_of()
     {
