@@ -30,9 +30,9 @@ public static class Ways
     private static readonly Sign[] ToFight =
         [Called(nameof(DeckEditor.BtnEdit)), Called("Start"), Called(nameof(DeckEditor.BtnSave)), IsMissing];
 
-    /// <summary>It may show only eggs of another attribute.</summary>
-    private static readonly Sign[] ToBasket = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)),
-        static widget => widget is { Name: "Choice0", Parent: RadioButton { Chosen: > 0, Parent: UIIncubationInventory } }];
+    /// <summary>The basket may show only eggs of another attribute.</summary>
+    private static readonly Sign[] ToEgg = [Called("Incubators"), Called("Choice1", nameof(UIIncubation)),
+        static widget => widget is { Name: "Choice0", Parent: RadioButton { Chosen: > 0, Parent: UIIncubationInventory } }, IsRightStack];
 
     private static readonly Dictionary<QuestBehaviour, Sign[]> ByGoal = new()
     {
@@ -50,8 +50,8 @@ public static class Ways
         [QuestBehaviour.dragon_summon] = [Door(EContents.Summon), Called("BuyCommon"),
             Called("BuyRare"), Called("BuyPoints"), Called("FreeRare"), Called("FreeCommon")],
         [QuestBehaviour.dragon_move] = [static widget => widget is DragonSpot],
-        [QuestBehaviour.position_egg] = [.. ToBasket, IsToLay,
-            static widget => widget.Name == "StartIncubate" && IsRightEgg, static widget => IsAnswer(widget, UIIncubationInventory.Laying) && IsRightEgg],
+        [QuestBehaviour.position_egg] = [.. ToEgg, static widget => widget.Name == "StartIncubate" && HasRightEgg,
+            static widget => IsAnswer(widget, UIIncubationInventory.Laying) && HasRightEgg],
         [QuestBehaviour.incubate_egg] = [static widget => widget is IncubationInfoUI && UserData.Instance.IsFinishIncubate(),
             Called("HatchNest3"), Called("HatchNest2"), Called("HatchNest1")],
         [QuestBehaviour.clr_quest] = [Menu, Door(EContents.Quest), Called("Collect", nameof(UIQuest))],
@@ -131,8 +131,7 @@ public static class Ways
     {
         EContents.GameSpeed or EContents.AutoAttack => [Called($"{place}")],
         EContents.Statistics => [Called("Portrait")],
-        EContents.AutoHatching => [.. ToBasket, static widget => widget is UIDragonEggItem && widget.Name == $"Stack{Hatchery.Commonest}",
-            static widget => widget.Name == "AutoHatch" && ChosenEgg == Hatchery.Commonest],
+        EContents.AutoHatching => [.. ToEgg, static widget => widget.Name == "AutoHatch" && HasRightEgg],
         EContents.StoryBook => [Menu, Door(EContents.Quest), Called("StoryBooks")],
         _ => [Menu, Door(place), Medal(place)],
     };
@@ -206,12 +205,13 @@ public static class Ways
 
     private static bool HasFirstEgg => ItemsData.Instance.GetEggItemCount(ItemsData.TUTORIAL_EGG_ID) > 0;
 
-    private static bool IsToLay(Widget widget) => widget is UIDragonEggItem && (!HasFirstEgg || widget.Name == $"Stack{ItemsData.TUTORIAL_EGG_ID}");
+    /// <summary>The first egg comes before all others, and those that hatch by themselves are the kind that she has most of. Any other time all are right: 0.</summary>
+    private static int RightEgg => HasFirstEgg ? ItemsData.TUTORIAL_EGG_ID : GuideMission.Open is { Shortcut: EContents.AutoHatching } ? Hatchery.Commonest : 0;
+
+    private static bool IsRightStack(Widget widget) => widget is UIDragonEggItem && RightEgg is var egg && (egg == 0 || widget.Name == $"Stack{egg}");
 
     /// <summary>She may have chosen another one.</summary>
-    private static bool IsRightEgg => !HasFirstEgg || ChosenEgg == ItemsData.TUTORIAL_EGG_ID;
-
-    private static int? ChosenEgg => World.Current.Root.GetBelow<UIIncubationInventory>()?.SelectedItemID;
+    private static bool HasRightEgg => RightEgg is var egg && (egg == 0 || World.Current.Root.GetBelow<UIIncubationInventory>()?.SelectedItemID == egg);
 
     /// <summary>The places of the deck lead elsewhere.</summary>
     private static bool IsInList(Widget widget, int dragon) => widget is UIDragonManagementItem { IsPlain: false } card && card.CharacterData?.Id == dragon;
