@@ -17,8 +17,12 @@ public sealed partial class UIManager
     }
 
     /// <summary>False when the same kind of popup is open already: then neither answer will ever come.</summary>
-    public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null) =>
-        Fill<PopupMessage>(PopupMessage.Plain, popup => popup.SetPopup(text, ok, cancel));
+    public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null, string topic = "") =>
+        Fill<PopupMessage>(PopupMessage.Plain, popup =>
+        {
+            popup.Topic = topic;
+            popup.SetPopup(text, ok, cancel);
+        });
 
     /// <summary>Asks what becomes of the player's changes. The back key only closes the question: they stay as they are.</summary>
     public void AskToSave(string question, Action save, Action undo, Action? stay = null) => Fill<PopupMessage>(PopupMessage.Plain, popup =>

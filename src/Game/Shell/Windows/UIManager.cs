@@ -24,6 +24,9 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     public bool ExistStackUI => windowStack.Count() > 0;
 
+    /// <summary>What answers now; none over the battle.</summary>
+    public ZelmarUI? Top => windowStack.Peek();
+
     /// <summary>Nothing lies before it that somebody reads or writes in.</summary>
     public bool ShowsOnlyBattle => !ExistStackUI && ChatHandler is not { Active: true } && World.Root.GetBelow<UIMenu>() is not { IsReady: true };
 
