@@ -23,6 +23,7 @@ public static class Veteran
         }
         dragons.NewDuidList.RemoveRange(1, dragons.NewDuidList.Count - 1);
         for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) UserData.UserStat.UpdateHighestStage(attr, Stage);
+        foreach (var known in Enum.GetValues<EContents>().Where(UIContentsOpenNotiPopup.Tells)) UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(known);
         UserData.UserStat.AddPlayTime(TimeSpan.FromHours(90).Ticks);
         UserData.Instance.SetEdit(ECurrency.Gold, 128_400_000);
         UserData.Instance.SetEdit(ECurrency.Diamond, 3250);

@@ -5,8 +5,12 @@ public sealed partial class TutorialManager
 {
     private static ContentsTutoSaved Told => UserData.Instance.ThisUser.SavedContentsOpen;
 
+    /// <summary>Whoever has turned the hourglass knows it.</summary>
+    private static bool IsKnown(EContents content) => Told.IsContentOpened(content)
+        || content == EContents.Regression && QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.regression) > 0;
+
     public bool CheckOpenContentsLock(EContents content) =>
-        !Told.IsContentOpened(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
+        !IsKnown(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
 
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReserveNoti(EContents content)

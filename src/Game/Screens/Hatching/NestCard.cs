@@ -6,7 +6,7 @@ public sealed class NestCard : Button
     private readonly RankedName name = new("label") { Align = 0.5f };
     private readonly Picture attr = new(), role = new();
     private readonly Label attrName = new("caption") { Colour = "creamSoft" }, roleName = new("caption") { Colour = "creamSoft" };
-    private readonly Label remaining = new("caption", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages = new("label");
+    private readonly Label remaining = new("caption", T("UI/Incubation_Remaining")) { Colour = "muted" }, stages = new("label") { Align = 1 };
     private readonly Label empty = new("label", T("부화중인 알이 없습니다.")) { Align = 0.5f, Colour = "muted", Box = Box.Fill(8, 0, 8) };
     private readonly ProgressBar bar = new();
     private readonly ActionButton hatch, hatchSmall;
@@ -34,7 +34,7 @@ public sealed class NestCard : Button
         name.Show(egg.EggGrade, Named(egg.name));
         (attr.Sprite, attrName.Words) = (UISpriteName.GetAttrIcon(egg.Attr, small: true), T($"UI/Attr_{egg.Attr}"));
         (role.Sprite, roleName.Words) = (UISpriteName.GetRoleIcon(egg.Role, small: true), Words.From(() => EnumUtils.ToLocalizedString(egg.Role)));
-        stages.Text = left + Tinted($" / {egg.HatchingStage}", "muted");
+        stages.Text = Numbers.Whole(left);
         bar.Value = egg.HatchingStage > 0 ? 1 - left / (float)egg.HatchingStage : 1;
         isReady = left < 1;
         Choose();
@@ -45,8 +45,7 @@ public sealed class NestCard : Button
         marks.Active = name.HasLetter = !IsSmall;
         hatch.Active = isReady && !IsSmall;
         hatchSmall.Active = isReady && IsSmall;
-        remaining.Active = !isReady && !IsSmall;
-        stages.Active = bar.Active = !isReady;
+        remaining.Active = stages.Active = bar.Active = !isReady;
     }
 
     protected override void Arrange()
@@ -58,16 +57,16 @@ public sealed class NestCard : Button
         attrName.Put(43, 37, half - 42, 25);
         role.Put(half + 4, 37, 25, 25);
         roleName.Put(half + 33, 37, half - 42, 25);
-        remaining.Put(16, 64, 110, 24);
-        stages.Align = IsSmall ? 0.5f : 1;
         if (IsSmall)
         {
-            stages.Put(8, 36, Width - 16, 24);
+            remaining.Put(11, 38, 110, 24);
+            stages.Put(half, 38, half - 11, 24);
             bar.Put(12, 68, Width - 24, 15);
             hatchSmall.Put(8, 43, Width - 16, 44);
         }
         else
         {
+            remaining.Put(16, 64, 110, 24);
             stages.Put(half - 20, 64, half + 4, 24);
             bar.Put(14, 91, Width - 28, 15);
             hatch.Put(10, 64, Width - 20, 46);
