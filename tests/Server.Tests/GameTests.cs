@@ -205,7 +205,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
     }
 
     [Fact]
-    public void Whoever_gets_ready_for_a_room_of_her_raid_sees_that_a_friend_is_in_there_and_wins_it()
+    public void Whoever_gets_ready_for_a_room_of_her_raid_hears_that_a_friend_has_won_it()
     {
         var friend = house.Befriend("Bob");
         using var player = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
@@ -223,10 +223,13 @@ public sealed class GameTests(House house) : IClassFixture<House>
         (help["UUID"], help["INDEX"], help["CLEAR"]) = (player.In(static () => RaidData.Instance.myRaidData.RAID_UUID), 0, true);
         Assert.Equal(0, friend.Ask(CommunityPacketId.RAID_HELP_START, help)["PACKET_RESULT"]["RESULT"].AsInt);
         player.Tap("Start");
-        player.Until(() => player.World.Root.All<Toast>().Any(static toast => toast.All<Label>().Any(static label => label.Text.Contains("Bob"))), "whose turn it is");
+        player.Until(() => IsTold(LocalizeText.Translate("error packetResult")), "the refusal");
         friend.Ask(CommunityPacketId.RAID_HELP_END, help);
         player.Until(static () => !World.Current.Root.All<UIRaidDeckSetting>().Any(), "the way back to the rooms");
+        player.Until(() => IsTold("Bob"), "who has won it");
         Assert.True(player.In(static () => World.Current.Root.All<RoomCard>().First().All<ToastPill>().First().Active));
+
+        static bool IsTold(string words) => World.Current.Root.All<Toast>().Any(toast => toast.All<Label>().Any(label => label.Text.Contains(words)));
     }
 
     [Fact]

@@ -76,6 +76,7 @@ public class OverlayTests
         Assert.Null(Left());
         var leaping = RelicsData.Instance.RelicInfoDic.Values.First(static relic => relic.buffType == EBonusType.stage_warp);
         BonusManager.Instance.RebuildFromLists("", $"{leaping.id};1");
+        Veteran.KnowFeatures();
         UserData.UserStat.UpdateHighestStage(arena.Stages.CurrStageAttr, 500);
         arena.Seconds(1.1f);
         Assert.Equal("200", Left());

@@ -42,7 +42,22 @@ public sealed class InterruptionTests : Returning
     }
 
     [Fact]
-    public void The_result_of_a_fight_waits_for_the_end_of_her_line()
+    public void Whoever_finds_a_feature_before_the_news_of_it_hears_none()
+    {
+        UIChatMain.Switch();
+        TutorialManager.Instance.ReserveNoti(EContents.Relic);
+        Assert.True(ShortcutManager.Instance.GotoContents(EContents.Relic));
+        Player.Seconds(1);
+        UIManager.CloseAll();
+        Player.Seconds(3);
+        Assert.False(UIManager.IsExistUI(UIContentsOpenNotiPopup.Template));
+    }
+
+    /// <summary>Not for ever: she may have gone in its middle.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_result_of_a_fight_waits_for_the_end_of_her_line(bool ends)
     {
         BeginLine();
         Assert.True(Game.EnterSideStage(new AttrSideStage(Floor)));
@@ -50,8 +65,8 @@ public sealed class InterruptionTests : Returning
         Game.RefGameDirector.FinishAttrStage(true);
         Player.Seconds(3);
         Assert.Equal((true, false), (Chats, Screens.ExistStackUI));
-        Player.Press(Key.Enter);
-        Player.Await(nameof(UIAttrResult));
+        if (ends) Player.Press(Key.Enter);
+        Player.Await(nameof(UIAttrResult), ends ? 1 : 60);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public partial class GameManager
     /// the menu, listens to somebody or fights a stage of her own.
     /// </summary>
     public bool MayInterrupt =>
-        SideStage is null && RefGameDirector.DirectingDone && !InDialogue && UIManager.InstanceOrNone is not { ShowsOnlyBattle: false };
+        SideStage is null && !RefGameDirector.IsDirecting && !InDialogue && UIManager.InstanceOrNone is not { ShowsOnlyBattle: false };
 
     public void AddMessageCallback(string message) => popupQueue.Enqueue(new PendingPopup(null, message));
 

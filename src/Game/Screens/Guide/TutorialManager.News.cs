@@ -12,6 +12,14 @@ public sealed partial class TutorialManager
     public bool CheckOpenContentsLock(EContents content) =>
         !IsKnown(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
 
+    /// <summary>It is no news any more.</summary>
+    public static void Know(EContents content)
+    {
+        if (Told.IsContentOpened(content)) return;
+        Told.AddOpenedContent(content);
+        UserData.Instance.SaveData();
+    }
+
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReserveNoti(EContents content)
     {
@@ -23,8 +31,7 @@ public sealed partial class TutorialManager
     {
         if (!CheckOpenContentsLock(content) || UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template) is not { } popup) return;
         Told.SHOWING = true;
-        Told.AddOpenedContent(content);
-        UserData.Instance.SaveData();
+        Know(content);
         popup.InitPage(content);
     }
 }

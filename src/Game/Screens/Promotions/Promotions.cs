@@ -24,7 +24,7 @@ public static class Promotions
         foreach (var (popup, isWanted) in news)
         {
             if (!isWanted()) continue;
-            while (!ui.ShowsOnlyBattle) yield return null;
+            while (!GameManager.Instance.MayInterrupt) yield return null;
             bool closed = false;
             if (UIManager.Open(popup, () => closed = true) is null) continue;
             while (!closed) yield return null;

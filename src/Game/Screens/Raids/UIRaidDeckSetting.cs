@@ -24,12 +24,15 @@ public sealed class UIRaidDeckSetting(bool myRaid) : UIDeckSetting<RaidDragonDec
         Repeat(BetweenLooks, () => Follow(stage));
     }
 
-    /// <summary>Somebody else may win the room while she still thinks about who goes there.</summary>
+    /// <summary>Somebody else may win the room, or its time may run out, while she still thinks about who goes there.</summary>
     private void Follow(RaidSideStage stage)
     {
-        if (!Active || RefDragonDeck.IsEditMode || stage.Room is not { IsAsleep: true } room) return;
+        if (!Active || RefDragonDeck.IsEditMode) return;
+        string news = stage.Room is { IsAsleep: true } room ? LocalizeText.Format("UI/RaidStage_Won", VillageTables.NameOf(room.CLEAR_USER_NICK))
+            : RaidData.Instance.Find(stage.Id.Raid) is { IsTimeOver: true } ? LocalizeText.Translate("탐험완료") : "";
+        if (news.Length == 0) return;
         Close();
-        GameUtils.ShowToast(LocalizeText.Format("UI/RaidStage_Won", VillageTables.NameOf(room.CLEAR_USER_NICK)));
+        GameUtils.ShowToast(news);
     }
 
     private void RaidStart(RaidSideStage stage)
@@ -45,18 +48,13 @@ public sealed class UIRaidDeckSetting(bool myRaid) : UIDeckSetting<RaidDragonDec
         void OnReply(CommunityPacketId packet, Json reply, int result)
         {
             bool told = RaidData.Instance.Find(stage.Id.Raid)?.Parse(reply["RAID_PACKET"]) == true;
-            if (result != 0) TellWhyNot(stage);
+            if (result != 0)
+            {
+                // A room that sleeps meanwhile is left by itself.
+                if (stage.Room is not { IsAsleep: true }) GameUtils.Refuse("error packetResult");
+            }
             else if (!told) GameUtils.Refuse("error");
             else if (Running) SetOff(stage);
         }
-    }
-
-    /// <summary>A room that sleeps meanwhile is left by itself.</summary>
-    private static void TellWhyNot(RaidSideStage stage)
-    {
-        if (RaidData.Instance.Find(stage.Id.Raid) is { IsTimeOver: true }) GameUtils.Refuse("탐험완료");
-        else if (stage.Room is { IsAsleep: false, OCCUPY_USER_NICK: { Length: > 0 } name })
-            GameUtils.ShowToast(LocalizeText.Format("UI/RaidStage_Taken", VillageTables.NameOf(name)));
-        else if (stage.Room is not { IsAsleep: true }) GameUtils.Refuse("error packetResult");
     }
 }
