@@ -59,7 +59,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
         if (UIManager.InstanceOrNone is not { } ui) return;
         // The way out of the chat is at its upper right.
         float edge = Chats && !ui.ExistStackUI ? UIChatMain.RightEdge : 0;
-        refStageLimitTimeUI.KeepRightOf(edge);
+        if (refStageLimitTimeUI.Warns)
+            refStageLimitTimeUI.KeepBetween(edge, World.Root.GetBelow<UIMenu>() is { IsReady: true } menu ? menu.LeftEdge : float.PositiveInfinity);
         if (ui.CanvasForToast.Children.Count == 0) return;
         if (told.Exists() && ui.IsMenuOpen) told.Destroy();
         foreach (var toast in ui.CanvasForToast.Children.OfType<Toast>()) toast.KeepRightOf(edge);

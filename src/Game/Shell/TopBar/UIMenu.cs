@@ -27,6 +27,9 @@ public sealed partial class UIMenu : UIWithAction
         if (wasLocked && !door.IsLocked && UIContentsOpenNotiPopup.Tells(door.Contents)) TutorialManager.Instance.ReserveNoti(door.Contents);
     }
 
+    /// <summary>Where it begins in the window while it is open.</summary>
+    public float LeftEdge => menu.ToScreen(default).X;
+
     public void UnLockBtnAll() { foreach (var door in AllDoors) door.UnLock(); }
 
     private IEnumerable<Locker> AllDoors => doors.Concat(fixedRow.Children.OfType<Locker>());
