@@ -291,6 +291,25 @@ public class OverlayTests
         Assert.True(said.Right <= home.Player.World.Screen.Width);
     }
 
+    [Theory]
+    [InlineData("CloseMenu")]
+    [InlineData("BlackList")]
+    public void The_last_seconds_of_a_boss_can_be_read_beside_the_menu_and_the_chat(string lies)
+    {
+        using var home = new Home();
+        var (player, screen) = (home.Player, GameManager.Instance.RefUIGame!);
+        if (lies == "CloseMenu") player.Tap("OpenMenu");
+        else UIChatMain.Switch();
+        screen.SetBossWave(1000);
+        player.Seconds(1);
+        screen.UpdateLimitTime(StagesData.Instance.CurrStageInfo!.LimitTime - 3);
+        player.Frames(1);
+        var warning = player.World.Root.All<Label>().Single(static label => label.Text == LocalizeText.Translate("UI/Game_TimeShort"));
+        var page = player.World.Root.All<Button>().Single(button => button.Name == lies).Parent!;
+        Assert.True(warning.Live);
+        Assert.False(OnScreen((Widget)warning.Parent!).IntersectsWith(OnScreen((Widget)page)));
+    }
+
     private static SKRect OnScreen(Widget one)
     {
         var (from, to) = (one.ToScreen(default), one.ToScreen(one.Size));

@@ -40,7 +40,7 @@ public sealed class StageLimitTimeUI : Widget
     /// <summary>The warning moves aside for what lies beside it in the window. Where both leave too little room, its clock stays in sight.</summary>
     public void KeepBetween(float from, float to)
     {
-        float start = Left + ((Widget)Parent!).Left;
+        float start = ToScreen(default).X;
         float left = Math.Max(from + Space.Small, Math.Min(start + WarningLeft, to - WarningWide - Space.Small)) - start;
         if (warning.Box.Offset.X != left) warning.Box = Box.At(left, 42, WarningWide, 62);
     }
