@@ -103,8 +103,8 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>In the guide or in a story. Nothing opens over that by itself.</summary>
-    public static bool SomebodySpeaks => IsExistUI(UIDialogue.Template);
+    /// <summary>In the guide, in a story, or the player herself, who is in the middle of a line. Nothing opens over that by itself.</summary>
+    public static bool SomebodySpeaks => IsExistUI(UIDialogue.Template) || World.Current.Input.Focus is TextField { IsWriting: true };
 
     /// <summary>Done once the screen is closed again. While the connection is lost it waits. A battle without screens asks nobody.</summary>
     public static Steps AwaitChoice(Template template)
@@ -122,8 +122,7 @@ public sealed partial class UIManager
     /// <summary>Whoever has read it knows the feature.</summary>
     public void OpenContentsHelp(EContents contents)
     {
-        UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(contents);
-        UserData.Instance.SaveData();
+        TutorialManager.Know(contents);
         Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
     }
 

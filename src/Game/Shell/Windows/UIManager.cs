@@ -16,7 +16,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     public UITopBar? TopBar { get; set; }
 
-    /// <summary>The chat window lies beside the stack. An opened screen always closes it.</summary>
+    /// <summary>The chat window lies beside the stack. An opened screen always closes it, and the menu as well.</summary>
     public Node? ChatHandler { get; set; }
 
     /// <summary>The back key does nothing: a notice that must be answered is open.</summary>
@@ -28,7 +28,12 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
     public ZelmarUI? Top => windowStack.Peek();
 
     /// <summary>Nothing lies before it that somebody reads or writes in.</summary>
-    public bool ShowsOnlyBattle => !ExistStackUI && ChatHandler is not { Active: true } && World.Root.GetBelow<UIMenu>() is not { IsReady: true };
+    public bool ShowsOnlyBattle => !ExistStackUI && ChatHandler is not { Active: true } && !IsMenuOpen;
+
+    public bool IsMenuOpen => World.Root.GetBelow<UIMenu>() is { IsReady: true };
+
+    /// <summary>A screen is on its way that will cover the battle.</summary>
+    public bool AwaitsCover => windowStack.TopFull is { Covers: false };
 
     /// <summary>The screen on top is still reading its pictures; what lies below can be seen and touched until then.</summary>
     public bool AwaitsScreen => windowStack.Peek() is { IsShown: false };
@@ -153,6 +158,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
     {
         if (GameManager.Instance.NetWorkDisConnect) return null;
         if (ChatHandler is { Active: true } chat) chat.Active = false;
+        if (World.Root.GetBelow<UIMenu>() is { IsReady: true } menu) menu.Dismiss();
         if (windowStack.ContainsName(template.Name)) return null;
 
         var root = template.Make();
