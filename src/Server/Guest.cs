@@ -14,7 +14,7 @@ namespace Emberwild.Server;
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
     Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat)
 {
-    private const int MostListeners = 12, MostAtOnce = 8, MostWishes = 8;
+    private const int MostListeners = 12, MostAtOnce = 8;
 
     private readonly Channel<Action> calls = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
     private readonly Dictionary<long, Ear> listeners = [];
@@ -22,14 +22,11 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// <summary>What she asks beyond these waits on her own line, and not before others' saves. The community hears one thing after the other.</summary>
     private readonly SemaphoreSlim turns = new(MostAtOnce), voice = new(1);
 
-    /// <summary>The account for which she waits, as often as she has asked for it, and who she was then.</summary>
-    private readonly Queue<Json> wishes = [];
-    private string asker = "";
-    private Task? beginning;
     private Task<(Json Message, int Length)?>? coming;
     private LocalServices services = null!;
     private Desk desk = null!;
     private Scores scores = null!;
+    private Newcomer newcomer = null!;
     private int visits;
 
     public Seat Seat => seat;
@@ -47,6 +44,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
         desk = new Desk(services, backend, seat.Name, seat.Run);
         scores = new Scores(services);
+        newcomer = new Newcomer(Accounts, toll, house, seat.Device, stop.Token);
         var work = WorkAsync();
         try
         {
@@ -74,61 +72,34 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<bool> TakeNextAsync()
     {
         coming ??= messages.ReceiveAsync(Wire.LongestMessage, stop.Token);
-        if (beginning is not null && await Task.WhenAny(beginning, coming) == beginning)
+        if (await newcomer.IsCalledBeforeAsync(coming))
         {
-            await BeginAsync();
+            await FinishAsync();
+            foreach (var wish in newcomer.TakeWishes()) await EnterAsync(wish);
             return true;
         }
         if (await coming is not ({ } message, var length)) return false;
         coming = null;
         await toll.PayAsync(Account, house, message, length, stop.Token);
         string what = message["do"].AsText;
-        bool enters = what is "guest" or "signIn" or "useCode";
-        if (enters && await HasToWaitAsync(what, message)) return true;
+        if (Newcomer.Asks(what))
+        {
+            await FinishAsync();
+            if (!await newcomer.HasToWaitAsync(what, message)) await EnterAsync(message);
+            return true;
+        }
         // Nothing that comes later may count for whoever was signed in before.
         if (what == "again") await RecallAsync();
         if (what == "write") await StoreAsync(message);
         else await TakeTurnAsync(message);
-        if (enters) await FinishAsync();
         return true;
     }
 
-    /// <summary>Where many begin, that takes a while. She is heard meanwhile, or her line would be cut.</summary>
-    private async Task<bool> HasToWaitAsync(string what, Json question)
+    /// <summary>Who she is then counts for all that comes later.</summary>
+    private async Task EnterAsync(Json question)
     {
-        // Whatever she asked before may change who she is.
+        await TakeTurnAsync(question);
         await FinishAsync();
-        if (wishes.TryPeek(out var earlier) && earlier["do"].AsText != what) wishes.Clear();
-        if (!await BeginsAnewAsync(what)) return false;
-        beginning ??= toll.PayForAccountAsync(house, seat.Device, stop.Token);
-        if (beginning.IsCompleted)
-        {
-            await beginning;
-            beginning = null;
-            return false;
-        }
-        if (wishes.Count == MostWishes) wishes.Dequeue();
-        var wish = Wire.Ask(what);
-        wish["id"] = question["id"].AsLong;
-        // Nothing longer is kept while she waits.
-        if (question["code"].AsText is { Length: OneTimeCode.Length } code) wish["code"] = code;
-        wishes.Enqueue(wish);
-        asker = Account;
-        return true;
-    }
-
-    /// <summary>It is her turn, unless a code has brought her to her adventure meanwhile. Whoever has asked again finds the same account.</summary>
-    private async Task BeginAsync()
-    {
-        await beginning!;
-        beginning = null;
-        await FinishAsync();
-        if (Account != asker) wishes.Clear();
-        while (wishes.TryDequeue(out var wish))
-        {
-            await TakeTurnAsync(wish);
-            await FinishAsync();
-        }
     }
 
     /// <summary>Ends when all that she has asked is answered.</summary>
@@ -137,17 +108,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         for (int i = 0; i < MostAtOnce; i++) await turns.WaitAsync(stop.Token);
         turns.Release(MostAtOnce);
     }
-
-    /// <summary>
-    /// Whether that makes a new account, or lets a new computer into one: both are remembered for good. Whoever is known finds in
-    /// again however many come to begin.
-    /// </summary>
-    private async Task<bool> BeginsAnewAsync(string what) => what switch
-    {
-        "guest" => services.Accounts.Current is not { IsAnonymous: true },
-        "signIn" => !await Accounts.IsLinkedAsync(),
-        _ => !await Accounts.IsKnownAsync(),
-    };
 
     private async Task WorkAsync()
     {
