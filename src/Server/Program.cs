@@ -12,7 +12,7 @@ try
 {
     var options = Options.Read(args);
     await using var server = await GameServer.StartAsync(options, VillageTables.Read(GameFiles.Find()));
-    var closed = server.WaitAsync(static notice => Console.Error.WriteLine($"{TimeProvider.System.GetLocalNow():t}  {Explain(notice.Kind)} ({notice.Detail})"));
+    var closed = server.WaitAsync(static notice => OwnWindow.Say($"{Explain(notice.Kind)} ({notice.Detail})"));
     Console.WriteLine($"""
         Emberwild is open for friends. Each of them copies this invitation and presses "I'm invited" at the sign-in:
 
