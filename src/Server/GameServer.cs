@@ -23,20 +23,29 @@ internal sealed class GameServer : IAsyncDisposable
     private readonly LocalBackend backend;
     private readonly Identity identity;
     private readonly Doors doors;
+    private readonly Doorkeeper doorkeeper;
     private readonly IDisposable[] kept;
     private readonly Guests guests;
     private readonly ManualResetEventSlim closed = new();
     private PosixSignalRegistration? hangUp;
+    private Invitation way = null!;
 
     /// <param name="kept">what goes when the server has gone</param>
-    private GameServer(WebApplication web, LocalBackend backend, Doors doors, Records records, Identity identity, params IDisposable[] kept)
+    private GameServer(WebApplication web, LocalBackend backend, Doors doors, Records records, Identity identity, byte[] seed, params IDisposable[] kept)
     {
         (this.web, this.backend, this.doors, this.identity, this.kept) = (web, backend, doors, identity, kept);
         stopping = web.Lifetime.ApplicationStopping;
-        guests = new Guests(backend, doors, records, identity.Word);
+        doorkeeper = new Doorkeeper(backend, identity.Word, seed);
+        guests = new Guests(backend, doors, records, doorkeeper);
+        doorkeeper.GraceIsOver = guests.SendOut;
+        Keeper = new Keeper(backend, doorkeeper, guests, () => Invitation);
     }
 
-    public Invitation Invitation { get; private set; } = null!;
+    /// <summary>The word in it changes when somebody is sent away.</summary>
+    public Invitation Invitation => way with { Word = doorkeeper.Word };
+
+    /// <summary>Does what is typed into the server's window.</summary>
+    public Keeper Keeper { get; }
 
     /// <exception cref="IOException">Says to whoever keeps the server why it can't open.</exception>
     public static async Task<GameServer> StartAsync(Options options, Village village)
@@ -56,7 +65,8 @@ internal sealed class GameServer : IAsyncDisposable
             var identity = await Identity.OpenAsync(services, backend.Server, options, time.GetUtcNow());
             var doors = new Doors(options.MostSilent, MostPlayers);
             var records = new Records(Path.Combine(options.Data, "records"), time);
-            server = new GameServer(Build(options, identity.Certificate, doors), backend, doors, records, identity, identity.Certificate, held);
+            server = new GameServer(Build(options, identity.Certificate, doors), backend, doors, records, identity,
+                await File.ReadAllBytesAsync(Path.Combine(options.Data, Identity.CertificateFile)), identity.Certificate, held);
             await server.OpenAsync(services, options);
             return server;
         }
@@ -96,6 +106,7 @@ internal sealed class GameServer : IAsyncDisposable
     private async Task OpenAsync(LocalServices services, Options options)
     {
         await Records.InviteAsync(services);
+        await doorkeeper.OpenAsync();
         await services.Session.ReadAsync(documents =>
         {
             backend.LetCommunities(community => community.MeetEverybody(documents));
@@ -109,7 +120,7 @@ internal sealed class GameServer : IAsyncDisposable
             throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. With --port it can be another one.", e);
         }
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
-        Invitation = new Invitation(options.FindAddress(), port, identity.Fingerprint, identity.Word);
+        way = new Invitation(options.FindAddress(), port, identity.Fingerprint, identity.Word);
         await Addresses.AnnounceAsync(services, backend.Server, options.Holds, Invitation);
         // A large world was read as a whole, and the room for that would stay taken.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
@@ -154,6 +165,8 @@ internal sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await web.DisposeAsync();
+        Keeper.Dispose();
+        doorkeeper.Dispose();
         backend.Dispose();
         foreach (var one in kept) one.Dispose();
         closed.Set();

@@ -11,8 +11,9 @@ namespace Emberwild.Server;
 /// </summary>
 /// <param name="questions">lets in as many of all players as may be worked on</param>
 /// <param name="writes">lets in as many of all players as may wait to be stored</param>
+/// <param name="pass">what whoever keeps the server lets her do</param>
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
-    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat)
+    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat, Pass pass)
 {
     private const int MostListeners = 12, MostAtOnce = 8;
 
@@ -33,7 +34,11 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     private LocalAccounts Accounts => (LocalAccounts)services.Accounts;
-    private string Account => services.Accounts.Current?.Id ?? "";
+    private string Account => services?.Accounts.Current?.Id ?? "";
+
+    /// <summary>The account that plays here. Empty on lines that a game has beside its first, and while nobody may.</summary>
+    public string Playing => seat.Name == seat.Device && Account is { Length: > 0 } account && pass.MayPlay(account) ? account : "";
+    public bool HasToGo => pass.HasToGo(Account);
 
     public void Leave() => Guests.LetGo(stop);
 
@@ -170,6 +175,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         answer["id"] = question["id"].AsLong;
         try
         {
+            pass.Check(Account, question);
+            await newcomer.CheckAsync(question["do"].AsText, pass);
             if (await DoAsync(question) is not { } done) return;
             answer["ok"] = done;
         }
@@ -325,7 +332,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// </summary>
     private async Task SpeakAsync(string text)
     {
-        if (text.Length > Community.LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return;
+        if (!pass.MayPlay(Account) || text.Length > Community.LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return;
         try
         {
             if (frame.Packet == CommunityPacketId.ENTER_GAME_SERVER && !await desk.OwnsAsync(Account, body["UUID"].AsText)) return;

@@ -14,11 +14,12 @@ namespace Emberwild.Server;
 /// <param name="Notice">for whoever keeps the server</param>
 internal sealed record Identity(X509Certificate2 Certificate, string Word, Notice? Notice)
 {
+    public const string CertificateFile = "server.pfx";
     private const string Database = "*identity", List = "servers", Only = "only";
 
     public static async Task<Identity> OpenAsync(LocalServices services, string server, Options options, DateTimeOffset now)
     {
-        string certificate = Path.Combine(options.Data, "server.pfx"), word = Path.Combine(options.Data, "word.txt"),
+        string certificate = Path.Combine(options.Data, CertificateFile), word = Path.Combine(options.Data, "word.txt"),
             name = server.Length > 0 ? server : Only, password = options.FindPassword();
         var all = await services.Session.ReadAsync(static documents => documents.Read(Database, List));
         var kept = all.Has(name) && Padlock.Open(all[name].AsText, password) is { } unlocked ? Json.Parse(unlocked) : Json.Null;

@@ -60,6 +60,13 @@ internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress hous
         turn = null;
     }
 
+    /// <summary>Whoever was sent away would come back as somebody new, or with a friend's code.</summary>
+    public async Task CheckAsync(string what, Pass pass)
+    {
+        if (Asks(what) && pass.IsDistrusted && (what == "useCode" || await BeginsAnewAsync(what)))
+            throw new ServiceException(ServiceError.SentAway, "Somebody was sent away from this computer");
+    }
+
     /// <summary>
     /// Whether that makes a new account, or lets a new computer into one: both are remembered for good. Whoever is known finds in
     /// again however many come to begin.

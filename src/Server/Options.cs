@@ -28,6 +28,9 @@ internal sealed record Options
         some of shard-100-1 to shard-100-{BackendClient.Shards}, where adventures lie, of login-100 and of community-100, the chat. While one is away,
         another does its work. One that has lost its folder gets both files back by its --name. Keep the password of PostgreSQL in the
         variable PGPASSWORD, where nobody else sees it.
+
+        While it runs, its window understands:
+        {Keeper.Words}
         """;
 
     /// <summary>What friends' games use.</summary>

@@ -24,6 +24,7 @@ try
         """);
     if (Options.IsWithinHouse(server.Invitation.Host))
         Console.WriteLine($"{server.Invitation.Host} can be reached from this house only. For friends elsewhere see --help.");
+    server.Keeper.Listen(OwnWindow.Say);
     await closed;
     return 0;
 }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Emberwild.Services;
 
 namespace Emberwild.Backend;
@@ -36,6 +37,15 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
 
     /// <summary>For the server: the accounts that this computer was let into, the one used last first. Some may be gone by now.</summary>
     public IEnumerable<Account> FindKnown(Documents documents) => KnownIds(documents).Select(id => Find(documents, id)).OfType<Account>();
+
+    /// <summary>For the server: every computer that was ever let into an account.</summary>
+    public static string[] FindComputers(Documents documents, string account)
+    {
+        byte[] id = Encoding.ASCII.GetBytes(account);
+        return [.. documents.KeysWith(id, Database, "devices").Union(documents.KeysWith(id, Database, "others"))
+            .Union(documents.KeysWith(id, Database, "links", Credential.GamesProvider))
+            .Append(documents.Read(Database, "users", account)["computer"].AsText).Where(static one => one.Length > 0).Distinct()];
+    }
 
     public Task<Account> SignInAnonymouslyAsync()
     {

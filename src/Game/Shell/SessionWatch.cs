@@ -11,6 +11,7 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
 
     private readonly List<IDisposable> listeners = [];
     private string kicked = "";
+    private string why = "", oldestVersion = "";
     private bool maintenance, ended;
     private double nextNotice;
     private NoticeKind? shown;
@@ -19,9 +20,13 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private readonly List<NoticeKind> unread = [];
 
     /// <summary>The answers come with the first frames of the game, or whenever the operators change their mind.</summary>
-    public void ListenToOperators(DatabaseReference orders)
+    public void ListenToOperators(DatabaseReference configuration)
     {
         EndListening();
+        listeners.Add(configuration.Child("TEST_VERSION", "WHITE_LIST").Listen(static answer => BackendClient.Instance.TakeWhiteList(answer.Value.AsText)));
+        var orders = configuration.Child("AOS_CLIENT_VERSION");
+        listeners.Add(orders.Child("MESSAGE").Listen(answer => why = answer.Value.AsText));
+        listeners.Add(orders.Child("VER").Listen(answer => oldestVersion = answer.Value.AsText));
         listeners.Add(orders.Child("USER_KICK").Listen(answer => kicked = answer.Value.AsText));
         listeners.Add(orders.Child("DISCONNECT").Listen(answer => maintenance = answer.Value.AsInt > 0));
     }
@@ -55,9 +60,10 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private string? ReasonToLeave()
     {
         string player = BackendClient.Instance.GetUserId();
-        if (BackendClient.Instance.PlaysElsewhere) return "다른 기기에서 로그인 되었습니다.";
-        if (kicked.Length > 0 && kicked == player) return "운영자에 의해 퇴장 당하였습니다.";
-        return maintenance && !BackendClient.Instance.MaintenanceAllowList.Contains(player) ? "서버 점검중 입니다." : null;
+        if (BackendClient.Instance.PlaysElsewhere) return LocalizeText.Translate("다른 기기에서 로그인 되었습니다.");
+        if (kicked.Length > 0 && kicked == player) return LocalizeText.Translate("운영자에 의해 퇴장 당하였습니다.");
+        if (maintenance && !BackendClient.Instance.MaintenanceAllowList.Contains(player)) return $"{LocalizeText.Translate("서버 점검중 입니다.")}\n{why}".TrimEnd();
+        return RemoteConfiguration.IsUpdateRequired(oldestVersion, World.Get<SystemInfo>().Version) ? LocalizeText.Translate("새 버전 업데이트 필요.") : null;
     }
 
     private void End(string reason)
@@ -66,7 +72,7 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
         GameManager.Instance.ForceSave();
         GameManager.Instance.StopGame();
         UIManager.Instance.BlockESC = true;
-        UIManager.Instance.ShowForceDisconnectPopupMessage(LocalizeText.Translate(reason));
+        UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
     }
 
     /// <summary>A notice that finds no room waits for the next turn. It is read once its popup is gone.</summary>

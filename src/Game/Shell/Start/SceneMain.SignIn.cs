@@ -24,6 +24,7 @@ public sealed partial class SceneMain
             {
                 ServiceError.Unavailable => "UI/Login_NoAnswer",
                 ServiceError.Full => "UI/Login_FriendFull",
+                ServiceError.SentAway => "UI/Login_FriendSentAway",
                 _ when loginType == ELoginType.GooglePlayGames && !PlatformGameService.Instance.IsAuthenticated => "계정 인증 과정에서 문제가 발생 했습니다.",
                 _ => "FIREBASE_AUTH_FAIL_NOTI",
             };

@@ -1,0 +1,159 @@
+using System.Text.RegularExpressions;
+using Emberwild.Backend;
+using Emberwild.Services;
+
+namespace Emberwild.Server;
+
+/// <summary>Does what whoever keeps the server types into its window: a line, and an answer that says what has happened.</summary>
+internal sealed partial class Keeper : IDisposable
+{
+    public const string Words = """
+          say The snow is deep tonight    runs across every game and stands above the chat. "say" alone takes it back
+          give Ben 100 diamonds           a present by mail; "give all 5 fire eggs Happy New Year!" is for everybody
+          send Ben away                   Ben stays out, with all that was played kept. "let Ben in" opens the door again
+          close Back at eight             everybody saves and leaves. "close except Ann: Back at eight" lets Ann stay
+          open                            everybody may come again
+          version 1.2.0                   games that are older have to be renewed. "version" alone lets them in
+          who                             is here
+        """;
+
+    private static readonly string[] Everybody = ["all", "everybody", "everyone"];
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
+
+    private readonly LocalBackend backend;
+    private readonly Guests guests;
+    private readonly LocalServices services;
+    private readonly Orders orders;
+    private readonly Roll roll;
+    private readonly Lazy<Goods> goods = new(Goods.Read);
+    private readonly CancellationTokenSource closing = new();
+
+    public Keeper(LocalBackend backend, Doorkeeper doorkeeper, Guests guests, Func<Invitation> invitation)
+    {
+        (this.backend, this.guests) = (backend, guests);
+        services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "keeper");
+        orders = new Orders(services, backend, doorkeeper, invitation);
+        roll = new Roll(services, backend, guests);
+    }
+
+    /// <summary>Goes on until the server closes, also where nobody can type.</summary>
+    /// <param name="say">shows a line in the window</param>
+    public void Listen(Action<string> say)
+    {
+        _ = Task.Run(async () =>
+        {
+            foreach (string reminder in await orders.RecallAsync()) say(reminder);
+            await foreach (string line in Typing.ReadAsync())
+                if (await ObeyAsync(line) is { Length: > 0 } answer) say(answer);
+        });
+        _ = Task.Run(() => GreetAsync(say));
+    }
+
+    public async Task<string> ObeyAsync(string line)
+    {
+        var (word, rest) = Phrase.Read(line);
+        try
+        {
+            return word switch
+            {
+                "" => "",
+                "say" => await orders.SayAsync(Phrase.Bare(rest)),
+                "give" => await GiveAsync(rest),
+                "send" when Phrase.Without("away", rest) is { } name => await orders.SendAwayAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
+                "let" when Phrase.Without("in", rest) is { } name => await orders.LetInAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
+                "close" => await CloseAsync(rest),
+                "open" when rest.Length == 0 => await orders.OpenAsync(),
+                "version" when VersionIn(rest) is { } version => await orders.AskForVersionAsync(version),
+                "who" => await TellWhoAsync(),
+                _ => $"{(word is "help" or "?" ? "This window understands:" : "That isn't understood here. What is:")}\n{Words}",
+            };
+        }
+        catch (Puzzled e) { return e.Message; }
+        catch (ServiceException e) { return $"That couldn't be done, and nothing has changed: {e.Message}"; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return e.Message; }
+    }
+
+    private Task<People> MeetAsync() => People.MeetAsync(services, backend);
+
+    /// <summary>Somebody may be called "Far away", and who types "send Far away" means her.</summary>
+    private static string NameIn(People people, string name, string whole) =>
+        people.Choose(Phrase.Bare(!people.Knows(Phrase.Bare(name)) && people.Knows(Phrase.Bare(whole)) ? whole : name));
+
+    private async Task<string> GiveAsync(string text)
+    {
+        var people = await MeetAsync();
+        string? understood = null;
+        foreach (var (name, wish) in Phrase.Divide(text))
+        {
+            bool isForAll = !text.StartsWith('"') && Everybody.Contains(name.ToLowerInvariant());
+            if (!isForAll && !people.Knows(name)) continue;
+            understood ??= wish;
+            if (goods.Value.Find(wish) is not { } present) continue;
+            return isForAll ? await orders.GiveAllAsync(present) : await orders.GiveAsync(people, people.Choose(name), present);
+        }
+        throw understood is null ? People.Unknown(FirstName().Match(text).Value.Trim(' ', '"')) : goods.Value.Unknown(understood);
+    }
+
+    /// <summary>Names may stand before the reason or behind it.</summary>
+    private async Task<string> CloseAsync(string text)
+    {
+        var people = await MeetAsync();
+        if (Exception().Match(text) is not { Success: true } exception) return await orders.CloseAsync(people, [], Phrase.Bare(text));
+        string why = exception.Groups["why"].Value.Trim(' ', ',', '.'), more = exception.Groups["more"].Value.Trim();
+        string[] names = [.. exception.Groups["names"].Value.Split([",", " and ", "&"], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Phrase.Bare)];
+        // "Every day except Sunday" is a reason.
+        return why.Length > 0 && !names.Any(people.Knows)
+            ? await orders.CloseAsync(people, [], Phrase.Bare(text))
+            : await orders.CloseAsync(people, [.. names.Select(people.Choose).Distinct()], Phrase.Bare($"{why} {more}"));
+    }
+
+    /// <summary>With three numbers; empty for none, null for anything else.</summary>
+    private static string? VersionIn(string text) =>
+        text.Length == 0 ? "" : Version().Match(text) is { Success: true } found ? string.Join('.', found.Groups["number"].Captures.Select(static one => one.Value).Concat(["0", "0"]).Take(3)) : null;
+
+    private async Task<string> TellWhoAsync()
+    {
+        var people = await MeetAsync();
+        string[] here = [.. (await roll.CallAsync()).Select(people.NameOf).Order(StringComparer.CurrentCultureIgnoreCase)];
+        return here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {string.Join(", ", here)}.";
+    }
+
+    /// <summary>Tells of those who come and go.</summary>
+    private async Task GreetAsync(Action<string> say)
+    {
+        var book = new GuestBook(backend.Time);
+        while (!closing.IsCancellationRequested)
+        {
+            var (came, left) = book.Look(guests.Playing);
+            if (came.Length + left.Length > 0 && await MeetAsync().ContinueWith(static met => met.IsCompletedSuccessfully ? met.Result : null, TaskScheduler.Default) is { } people)
+            {
+                if (came.Length > 0) say($"{List(people, came)} {(came.Length == 1 ? "has" : "have")} come.");
+                if (left.Length > 0) say($"{List(people, left)} {(left.Length == 1 ? "has" : "have")} gone.");
+            }
+            await Task.Delay(BetweenLooks, closing.Token).ContinueWith(static _ => { }, TaskScheduler.Default);
+        }
+    }
+
+    /// <summary>After a long night hundreds may come at once.</summary>
+    private static string List(People people, string[] accounts)
+    {
+        const int Most = 10;
+        string names = string.Join(", ", accounts.Take(Most).Select(people.NameOf));
+        return accounts.Length > Most ? $"{names} and {accounts.Length - Most} more" : names;
+    }
+
+    public void Dispose()
+    {
+        closing.Cancel();
+        services.Dispose();
+    }
+
+    [GeneratedRegex("^[^0-9 ][^0-9]*")]
+    private static partial Regex FirstName();
+
+    [GeneratedRegex(@"^(?<why>.*?)\bexcept(?: for)?\s+(?<names>[^:]+)(?::(?<more>.*))?$", RegexOptions.IgnoreCase)]
+    private static partial Regex Exception();
+
+    [GeneratedRegex(@"^v?(?<number>[0-9]{1,6})(?:\.(?<number>[0-9]{1,6})){0,2}$", RegexOptions.IgnoreCase)]
+    private static partial Regex Version();
+}

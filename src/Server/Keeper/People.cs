@@ -1,0 +1,54 @@
+using System.Text.RegularExpressions;
+using Emberwild.Backend;
+using Emberwild.Game;
+using Emberwild.Services;
+
+namespace Emberwild.Server;
+
+/// <summary>Everybody who has played here, by account, called as others see her.</summary>
+internal sealed partial class People(IReadOnlyDictionary<string, string> names)
+{
+    /// <summary>Enough to tell apart those who haven't chosen a name yet.</summary>
+    private const int NumberedLength = 10;
+
+    public static Task<People> MeetAsync(LocalServices services, LocalBackend backend) => services.Session.ReadAsync(documents =>
+        new People(backend.FindCommunity(Endpoints.Community(Endpoints.Global))!.NamesOf(documents)));
+
+    public string NameOf(string account) => Show(names.GetValueOrDefault(account, "somebody new"));
+
+    public bool Knows(string name) => Find(name).Length > 0;
+
+    /// <summary>The account of the only one who can be meant.</summary>
+    /// <exception cref="Puzzled">Asks who is meant.</exception>
+    public string Choose(string name)
+    {
+        var found = Find(name);
+        if (found.Length == 0) throw Unknown(name);
+        bool numbered = found.Any(one => IsOneOfMany(one.Value, name));
+        if (found.Length > 1 && !numbered && found.Where(one => one.Value == name).ToArray() is [var exact]) return exact.Key;
+        return found.Length == 1 ? found[0].Key : throw new Puzzled($"{found.Length} are called {name}. Which one? "
+            + string.Join(", ", found.Select(one => numbered && !IsOneOfMany(one.Value, name) ? one.Value + First : Show(one.Value)).Order(StringComparer.Ordinal)));
+    }
+
+    public static Puzzled Unknown(string name) => new(name.Length == 0 ? "Who?" : $"Nobody who has played here is called {name}.");
+
+    private const string First = " 1";
+
+    private KeyValuePair<string, string>[] Find(string name)
+    {
+        KeyValuePair<string, string>[] found = [.. names.Where(one => Is(one.Value, name) || IsOneOfMany(one.Value, name) || IsNumbered(one.Value, name))];
+        // Of several Anns the first has no number of her own.
+        return found is [] && name.EndsWith(First, StringComparison.Ordinal)
+            ? [.. names.Where(one => Is(one.Value, name[..^First.Length])).OrderByDescending(one => one.Value == name[..^First.Length]).Take(1)]
+            : found;
+    }
+
+    private static bool Is(string one, string name) => string.Equals(one, name, StringComparison.OrdinalIgnoreCase);
+    private static bool IsOneOfMany(string one, string name) => Number().Match(one) is { Success: true } number && Is(one[..number.Index], name);
+    private static bool IsNumbered(string one, string name) => name.Length >= NumberedLength && HasNoName(one) && one.StartsWith(name, StringComparison.OrdinalIgnoreCase);
+    private static bool HasNoName(string name) => name.StartsWith(User.Numbered, StringComparison.Ordinal);
+    private static string Show(string name) => HasNoName(name) && name.Length > NumberedLength ? name[..NumberedLength] : name;
+
+    [GeneratedRegex(" [0-9]+$")]
+    private static partial Regex Number();
+}
