@@ -17,6 +17,9 @@ public sealed class House : IAsyncLifetime
     internal Options Options => Limits with { Data = folder, Only = IPAddress.Loopback, Port = 0 };
     internal Invitation Invitation => server.Invitation;
 
+    /// <summary>Into the server's window.</summary>
+    internal Task<string> TypeAsync(string line) => server.Keeper.ObeyAsync(line);
+
     public static string NewSecret() => RandomNumberGenerator.GetHexString(64, lowercase: true);
 
     /// <summary>For a test that takes up all that a house may have, or wants narrow limits.</summary>

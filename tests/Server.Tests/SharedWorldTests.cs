@@ -40,6 +40,20 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
     }
 
     [Fact]
+    public async Task What_is_typed_at_one_server_counts_at_all()
+    {
+        var ann = new Friend(new Player(post => new RemoteServices(first.Invitation, House.NewSecret(), post)), "Ann");
+        using var services = ann.Player.Services;
+        Assert.Equal("1 is here: Ann.", await second.Keeper.ObeyAsync("who"));
+        Assert.StartsWith("Ann is told to leave", await second.Keeper.ObeyAsync("send Ann away"));
+        await Task.Delay(Doorkeeper.Grace + TimeSpan.FromSeconds(2), TestContext.Current.CancellationToken);
+        Assert.Equal(ServiceError.Refused, ann.Player.Refusal(ann.Player.Root("shard-100-1").Child("stages", ann.Account.Id).SetAsync(1)));
+        Assert.Equal("Nobody is here.", await second.Keeper.ObeyAsync("who"));
+        Assert.StartsWith("Ann may come in again", await first.Keeper.ObeyAsync("let Ann in"));
+        ann.Player.Write($"stages/{ann.Account.Id}", "1", "shard-100-1");
+    }
+
+    [Fact]
     public async Task A_database_at_another_address_is_written_and_heard_and_its_line_may_break()
     {
         using var cable = new Cable(second.Invitation.Port);

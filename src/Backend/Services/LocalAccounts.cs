@@ -47,6 +47,26 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
             .Append(documents.Read(Database, "users", account)["computer"].AsText).Where(static one => one.Length > 0).Distinct()];
     }
 
+    /// <summary>
+    /// For the server: somebody was sent away. A computer that was only lent to her goes on with the adventure of whoever lent it.
+    /// </summary>
+    /// <returns>accounts of others who play at those computers</returns>
+    public static string[] ReturnComputers(Documents documents, string account, string[] computers)
+    {
+        string own = documents.Read(Database, "users", account)["computer"].AsText;
+        var others = new HashSet<string>();
+        foreach (string computer in computers)
+        {
+            string[] known = [.. KnownIds(documents, computer).Where(id => id != account && Documents.Exists(documents.Read(Database, "users", id)))];
+            others.UnionWith(known);
+            if (computer == own || known is not [var lender, .. var more]) continue;
+            documents.Write(Database, ["links", Credential.GamesProvider, computer], lender);
+            documents.Write(Database, ["others", computer], Json.Array([.. more.Select(static id => (Json)id), account]));
+            if (documents.Read(Database, "devices", computer).AsText == account) documents.Write(Database, ["devices", computer], lender);
+        }
+        return [.. others];
+    }
+
     public Task<Account> SignInAnonymouslyAsync()
     {
         var before = Current;
@@ -107,8 +127,10 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
         return account;
     }
 
-    private IEnumerable<string> KnownIds(Documents documents) =>
-        documents.Read(Database, "others", device).Prepend(documents.Read(Database, LastUsed))
+    private IEnumerable<string> KnownIds(Documents documents) => KnownIds(documents, device);
+
+    private static IEnumerable<string> KnownIds(Documents documents, string device) =>
+        documents.Read(Database, "others", device).Prepend(documents.Read(Database, "links", Credential.GamesProvider, device))
             .Select(static id => id.AsText).Where(static id => id.Length > 0);
 
     public Task SignOutAsync()

@@ -69,7 +69,7 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private void End(string reason)
     {
         ended = true;
-        GameManager.Instance.ForceSave();
+        BackendClient.Instance.SaveLast();
         GameManager.Instance.StopGame();
         UIManager.Instance.BlockESC = true;
         UIManager.Instance.ShowForceDisconnectPopupMessage(reason);

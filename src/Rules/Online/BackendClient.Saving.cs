@@ -10,19 +10,23 @@ public sealed partial class BackendClient
     private (string Name, int Portrait) mirrored = ("", 0);
 
     private int failures;
+    private bool hasLeft;
 
     /// <summary>What was to be saved last isn't.</summary>
     public bool SavingFails => failures > 0;
 
     public bool HasPendingSaves => !saving.IsCompleted || next is not null;
 
-    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere;
+    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere && !hasLeft;
 
     /// <summary>
     /// Saves now, safe from a power cut. True once it is stored; otherwise all counts as changed again.
     /// While a save is under way, one further save takes what has changed until then.
     /// </summary>
     public Task<bool> SaveAllModified() => HasPendingSaves ? next ??= SaveNext() : saving = Save(durable: true);
+
+    /// <summary>She has to leave. Once all is stored nothing more comes: soon the server wouldn't take it.</summary>
+    public async Task SaveLast() => hasLeft = await SaveAllModified();
 
     /// <summary>The save of every few seconds. Makes up for a forced one that failed.</summary>
     public Task<bool> AutoSave() => HasPendingSaves ? saving : saving = Save(durable: !saving.Result);

@@ -36,6 +36,8 @@ internal sealed partial class Goods
 
     public static Goods Read() => new(GameFiles.Find());
 
+    public static bool BeginsWithAmount(string text) => Amount().IsMatch(text);
+
     /// <summary>Null where it doesn't begin with an amount or a thing.</summary>
     /// <exception cref="Puzzled">That is too much, or nothing.</exception>
     public Present? Find(string text)

@@ -83,7 +83,8 @@ internal sealed partial class Keeper : IDisposable
     {
         var people = await MeetAsync();
         string? understood = null;
-        foreach (var (name, wish) in Phrase.Divide(text))
+        // "Ann 1 egg" is an egg for Ann, and not for the first of all Anns.
+        foreach (var (name, wish) in Phrase.Divide(text).OrderByDescending(static one => Goods.BeginsWithAmount(one.After)))
         {
             bool isForAll = !text.StartsWith('"') && Everybody.Contains(name.ToLowerInvariant());
             if (!isForAll && !people.Knows(name)) continue;
@@ -114,8 +115,8 @@ internal sealed partial class Keeper : IDisposable
     private async Task<string> TellWhoAsync()
     {
         var people = await MeetAsync();
-        string[] here = [.. (await roll.CallAsync()).Select(people.NameOf).Order(StringComparer.CurrentCultureIgnoreCase)];
-        return here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {string.Join(", ", here)}.";
+        string[] here = await roll.CallAsync();
+        return here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {people.Introduce(here)}.";
     }
 
     /// <summary>Tells of those who come and go.</summary>
@@ -124,22 +125,26 @@ internal sealed partial class Keeper : IDisposable
         var book = new GuestBook(backend.Time);
         while (!closing.IsCancellationRequested)
         {
-            var (came, left) = book.Look(guests.Playing);
-            if (came.Length + left.Length > 0 && await MeetAsync().ContinueWith(static met => met.IsCompletedSuccessfully ? met.Result : null, TaskScheduler.Default) is { } people)
+            string[] here = guests.Playing;
+            try
             {
-                if (came.Length > 0) say($"{List(people, came)} {(came.Length == 1 ? "has" : "have")} come.");
-                if (left.Length > 0) say($"{List(people, left)} {(left.Length == 1 ? "has" : "have")} gone.");
+                var names = await People.FindNamesAsync(services, backend, book.Turn(here));
+                var (came, left) = book.Write(names.Keys, here);
+                if (came.Length > 0) say($"{List(came, names)} {(came.Length == 1 ? "has" : "have")} come.");
+                if (left.Length > 0) say($"{List(left, names)} {(left.Length == 1 ? "has" : "have")} gone.");
             }
+            // While nothing can be read, somebody else tells of it.
+            catch (ServiceException) { }
             await Task.Delay(BetweenLooks, closing.Token).ContinueWith(static _ => { }, TaskScheduler.Default);
         }
     }
 
     /// <summary>After a long night hundreds may come at once.</summary>
-    private static string List(People people, string[] accounts)
+    private static string List(string[] accounts, Dictionary<string, string> names)
     {
         const int Most = 10;
-        string names = string.Join(", ", accounts.Take(Most).Select(people.NameOf));
-        return accounts.Length > Most ? $"{names} and {accounts.Length - Most} more" : names;
+        string some = string.Join(", ", accounts.Take(Most).Select(account => names[account]));
+        return accounts.Length > Most ? $"{some} and {accounts.Length - Most} more" : some;
     }
 
     public void Dispose()

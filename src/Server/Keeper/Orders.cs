@@ -9,7 +9,7 @@ namespace Emberwild.Server;
 internal sealed class Orders(LocalServices services, LocalBackend backend, Doorkeeper doorkeeper, Func<Invitation> invitation)
 {
     private const string Settings = "TEST_VERSION", Version = "AOS_CLIENT_VERSION", Kicked = "USER_KICK", WhiteList = "WHITE_LIST", BlackList = "BLACK_LIST";
-    private const int DaysForAll = 14, DaysForOne = 365;
+    private const int DaysForAll = 14, DaysForOne = 365, LongestReason = 150;
 
     /// <summary>An empty list would leave to games the one they know.</summary>
     private const string NobodyListed = ";";
@@ -89,10 +89,13 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
         string name = people.NameOf(account);
         if (doorkeeper.IsSentAway(account)) return $"{name} is away already. \"let {name} in\" opens the door again.";
         string word = doorkeeper.Word;
+        string[] others = [];
         await WriteAsync(documents =>
         {
             var (record, entry) = (Json.Object(), Json.Object());
-            (record["NAME"], record["COMPUTERS"]) = (name, Json.Array(LocalAccounts.FindComputers(documents, account).Select(static one => (Json)one)));
+            string[] computers = LocalAccounts.FindComputers(documents, account);
+            others = LocalAccounts.ReturnComputers(documents, account, computers);
+            (record["NAME"], record["COMPUTERS"]) = (name, Json.Array(computers.Select(static one => (Json)one)));
             (entry["USER_ID"], entry["MESSAGE"], entry["START_TIME"], entry["END_TIME"]) = (account, "", "2000-01-01", "9999-12-31");
             documents.Write(Doorkeeper.Book, [Doorkeeper.Away, account], record);
             documents.Write(Doorkeeper.Book, [Doorkeeper.OldWords, Doorkeeper.Hash(word)], true);
@@ -101,6 +104,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
             Codes.Forget(documents, account);
         });
         return $"{name} is told to leave, and stays out. Nothing that {name} has played is lost: \"let {name} in\" brings it back.\n"
+            + (others.Length > 0 ? $"On the same computers others play as well, and still may: {string.Join(", ", others.Select(people.NameOf))}.\n" : "")
             + $"The old invitation lets nobody new in any more. For new friends there is this one:\n\n  --server {invitation()}\n";
     }
 
@@ -123,6 +127,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
 
     public async Task<string> CloseAsync(People people, string[] mayStay, string why)
     {
+        if (why.Length > LongestReason) throw new Puzzled($"{LongestReason} letters fit on everybody's screen, and these are {why.Length}.");
         // First the list: whoever is on it isn't to be sent out for a moment.
         await WriteAsync(documents => documents.Write(Endpoints.Configuration, [Settings, WhiteList], NobodyListed + string.Join(';', mayStay)));
         await WriteAsync(documents =>

@@ -21,7 +21,7 @@ internal sealed record Pass(Doorkeeper Doorkeeper, string Computer, string Game,
 
     private static bool IsForAll(Json question) => question["do"].AsText switch
     {
-        "guest" or "signIn" or "useCode" or "return" or "signOut" or "again" or "adventures" or "clock" or "unlisten" or "close" or "log" => true,
+        "guest" or "signIn" or "useCode" or "return" or "signOut" or "again" or "adventures" or "clock" or "unlisten" or "close" => true,
         "read" or "listen" => question["at"][0].AsText == Endpoints.Configuration,
         _ => false,
     };

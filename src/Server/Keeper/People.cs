@@ -14,7 +14,13 @@ internal sealed partial class People(IReadOnlyDictionary<string, string> names)
     public static Task<People> MeetAsync(LocalServices services, LocalBackend backend) => services.Session.ReadAsync(documents =>
         new People(backend.FindCommunity(Endpoints.Community(Endpoints.Global))!.NamesOf(documents)));
 
+    /// <summary>What these are called, without those who haven't got so far.</summary>
+    public static async Task<Dictionary<string, string>> FindNamesAsync(LocalServices services, LocalBackend backend, string[] accounts) => accounts is [] ? []
+        : await services.Session.ReadAsync(documents => accounts.Select(account => (account, name: backend.FindCommunity(Endpoints.Community(Endpoints.Global))!.NameOf(documents, account)))
+            .Where(static one => one.name is not null).ToDictionary(static one => one.account, static one => Introduce(one.name!)));
+
     public string NameOf(string account) => Show(names.GetValueOrDefault(account, "somebody new"));
+    public string Introduce(IEnumerable<string> accounts) => string.Join(", ", accounts.Select(account => Introduce(names.GetValueOrDefault(account, "somebody new"))).Order(StringComparer.CurrentCultureIgnoreCase));
 
     public bool Knows(string name) => Find(name).Length > 0;
 
@@ -48,6 +54,7 @@ internal sealed partial class People(IReadOnlyDictionary<string, string> names)
     private static bool IsNumbered(string one, string name) => name.Length >= NumberedLength && HasNoName(one) && one.StartsWith(name, StringComparison.OrdinalIgnoreCase);
     private static bool HasNoName(string name) => name.StartsWith(User.Numbered, StringComparison.Ordinal);
     private static string Show(string name) => HasNoName(name) && name.Length > NumberedLength ? name[..NumberedLength] : name;
+    private static string Introduce(string name) => HasNoName(name) ? $"{Show(name)} (without a name yet)" : name;
 
     [GeneratedRegex(" [0-9]+$")]
     private static partial Regex Number();

@@ -83,6 +83,7 @@ public class StayTests
     [Theory]
     [InlineData("AOS_CLIENT_VERSION/USER_KICK", "ID", true, "An operator")]
     [InlineData("AOS_CLIENT_VERSION/DISCONNECT", "1", false, "The server")]
+    [InlineData("AOS_CLIENT_VERSION/VER", "9.0.0", false, "a new version")]
     [InlineData("LAST_LOGIN_CHECK/ID/DeviceID", "elsewhere", false, "another device")]
     public void Operators_and_other_devices_end_the_stay(string place, string value, bool before, string reason)
     {
