@@ -40,6 +40,7 @@ internal sealed class GameServer : IAsyncDisposable
     }
 
     public Invitation Invitation { get; private set; } = null!;
+    public Faults Faults => backend.Faults;
 
     /// <summary>Where it was when it was last open, if friends have to look elsewhere now.</summary>
     public Invitation? Former { get; private set; }
