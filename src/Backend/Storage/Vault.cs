@@ -23,7 +23,7 @@ internal sealed class Vault
     private readonly Documents documents;
     private ServiceException? broken;
     private TimeSpan storing;
-    private bool full;
+    private volatile ServiceException? trouble;
 
     public Vault(IRows rows, SteadyClock clock, Faults faults, Action<Notice> notify)
     {
@@ -34,6 +34,9 @@ internal sealed class Vault
 
     /// <summary>Changed and asked only from within an outcome, so that nobody hears of what isn't stored yet.</summary>
     public Watches Watches { get; } = new();
+
+    /// <summary>Why what was to be stored last isn't. Null once anything is stored again. From any thread.</summary>
+    public ServiceException? Trouble => trouble;
 
     public static ServiceException Closed() => new(ServiceError.Unavailable, "The services are closed");
 
@@ -75,6 +78,7 @@ internal sealed class Vault
         if (broken is not null) Open();
         if (broken is not null)
         {
+            if (jobs.Exists(static job => job.Writes)) trouble = broken;
             foreach (var job in jobs) job.Tell(broken);
             return [];
         }
@@ -127,8 +131,9 @@ internal sealed class Vault
             }
             isHopeless = error is not null;
             if (error is null) continue;
-            if (error.Error == ServiceError.StorageFull && !full) notify(new Notice(NoticeKind.StorageFull, error.Message));
-            full |= error.Error == ServiceError.StorageFull;
+            if (error.Error == ServiceError.StorageFull && trouble?.Error != ServiceError.StorageFull)
+                notify(new Notice(NoticeKind.StorageFull, error.Message));
+            if (job.Writes) trouble = error;
             job.Tell(error);
         }
     }
@@ -155,7 +160,7 @@ internal sealed class Vault
         });
         if (error is not null) return error;
 
-        full &= !draft.IsChanged;
+        if (draft.IsChanged) trouble = null;
         foreach (var job in jobs[..done]) job.Tell(job.Error);
         left?.AddRange(jobs[done..]);
         TellListeners();
@@ -228,6 +233,7 @@ internal sealed class Vault
     {
         ServiceException known => known,
         DbException failure => rows.Explain(failure),
+        IOException failure when PrivateFile.HasNoRoom(failure) => new ServiceException(ServiceError.StorageFull, e.Message, e),
         _ => new ServiceException(ServiceError.StorageFailed, e.Message, e),
     };
 }
