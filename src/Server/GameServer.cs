@@ -54,7 +54,7 @@ internal sealed class GameServer : IAsyncDisposable
             using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
             await services.Ready;
             var identity = await Identity.OpenAsync(services, backend.Server, options, time.GetUtcNow());
-            var doors = new Doors(options.MostSilent, MostPlayers);
+            var doors = new Doors(time, options.MostSilent, MostPlayers);
             var records = new Records(Path.Combine(options.Data, "records"), time);
             server = new GameServer(Build(options, identity.Certificate, doors), backend, doors, records, identity, identity.Certificate, held);
             await server.OpenAsync(services, options);

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using Emberwild.Backend;
 using Emberwild.Services;
@@ -22,11 +21,10 @@ internal sealed class Toll(TimeProvider time)
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
 
-    private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1), BetweenLooks = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
 
-    private readonly ConcurrentDictionary<string, Allowance> known = [];
-    private readonly ConcurrentDictionary<IPAddress, Newcomers> newcomers = [];
-    private long swept = time.GetTimestamp();
+    private readonly Ledger<string, Allowance> known = new(time, static one => one.IsWhole);
+    private readonly Ledger<IPAddress, Newcomers> newcomers = new(time, static house => house.AreForgotten);
 
     /// <param name="account">empty while nobody is signed in</param>
     public async Task PayAsync(string account, IPAddress house, Json message, int bytes, CancellationToken stop)
@@ -42,7 +40,7 @@ internal sealed class Toll(TimeProvider time)
     /// </summary>
     public async Task PayForAccountAsync(IPAddress house, string computer, CancellationToken stop)
     {
-        while (!newcomers.GetOrAdd(house, _ => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
+        while (!newcomers.Find(house, () => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
             await Task.Delay(BetweenLooks, stop);
     }
 
@@ -67,18 +65,7 @@ internal sealed class Toll(TimeProvider time)
 
     private Allowance Find(string who, int players) => Find(who, AtOnce * players, EachSecond * players);
 
-    private Allowance Find(string who, double most, double eachSecond)
-    {
-        long last = Interlocked.Read(ref swept);
-        if (time.GetElapsedTime(last) > BetweenSweeps && Interlocked.CompareExchange(ref swept, time.GetTimestamp(), last) == last)
-        {
-            foreach (var one in known)
-                if (one.Value.IsWhole) known.TryRemove(one);
-            foreach (var one in newcomers)
-                if (one.Value.AreForgotten) newcomers.TryRemove(one);
-        }
-        return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.most, of.eachSecond), (time, most, eachSecond));
-    }
+    private Allowance Find(string who, double most, double eachSecond) => known.Find(who, () => new Allowance(time, most, eachSecond));
 
     /// <summary>What everybody hears, what stays for good, what is made of everybody's records and what is long to work out costs more.</summary>
     private static double PriceOf(Json message) => message["do"].AsText switch

@@ -19,7 +19,7 @@ public sealed class CrowdTests
     public void However_many_lines_one_house_opens_others_find_in(bool greet)
     {
         const int Room = 6;
-        var doors = new Doors(greet ? int.MaxValue : Room, Room);
+        var doors = new Doors(TimeProvider.System, greet ? int.MaxValue : Room, Room);
         Line[] Come(IPAddress house, int count) => [.. Enumerable.Range(0, count).Select(_ =>
         {
             var line = new Line { RemoteEndPoint = new IPEndPoint(house, 1) };
