@@ -101,8 +101,9 @@ internal sealed class GameServer : IAsyncDisposable
             backend.LetCommunities(community => community.MeetEverybody(documents));
             return true;
         });
+        web.Use((context, next) => PaidFrames.CountAsync(context, next, backend.Time));
         web.UseWebSockets(new WebSocketOptions { KeepAliveInterval = BetweenSigns, KeepAliveTimeout = Patience });
-        web.Map(Wire.Path, ServeAsync);
+        web.Run(ServeAsync);
         try { await web.StartAsync(); }
         catch (Exception e) when (e is IOException or SocketException)
         {
@@ -140,8 +141,10 @@ internal sealed class GameServer : IAsyncDisposable
 
     private async Task ServeAsync(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Path != Wire.Path)
         {
+            // Each further one costs a greeting.
+            context.Response.Headers.Connection = "close";
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
