@@ -13,10 +13,13 @@ internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
     private const double AtOnce = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
-        ForLine = 20, ForList = 50, ForCode = 20, ForLineOfHouse = 100;
+        ForList = 50, ForCode = 20;
 
-    /// <summary>In milliseconds: half the time in which everybody's saves are stored. 2000 who play take a quarter of that, and ten hardly any.</summary>
-    private const double TimeAtOnce = 3000, TimeEachSecond = 500;
+    /// <summary>Nobody types more than one in two seconds for long, and hardly ever do eight friends of one house all type at once.</summary>
+    private const double ForLine = 40, LinesAtOnce = 30, LinesEachSecond = 4;
+
+    /// <summary>In milliseconds: a quarter of the time in which everybody's saves are stored. 2000 who play take half of that, and ten hardly any.</summary>
+    private const double TimeAtOnce = 1000, TimeEachSecond = 250;
 
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
@@ -54,8 +57,8 @@ internal sealed class Toll(TimeProvider time)
         TimeOf(house).Owe(spent.TotalMilliseconds);
     }
 
-    /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players. Who comes in silences nobody.</summary>
-    public bool MaySpeak(IPAddress house) => Find($"chat {house}", HouseFull).TryPay(ForLineOfHouse);
+    /// <summary>Everybody hears each line of chat, and only the latest are kept, so a house with many new accounts can't say more than one in which friends talk.</summary>
+    public bool MaySpeak(IPAddress house) => Find($"chat {house}", LinesAtOnce, LinesEachSecond).TryPay(1);
 
     public static bool IsSpeech(Json message) => message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText));
 
