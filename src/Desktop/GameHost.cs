@@ -23,6 +23,7 @@ internal sealed class GameHost : IDisposable
         var sounds = new SoundFiles(FindFiles().Asset("audio"));
         if (!options.Silent) Loudspeakers = new SoundDevice(sounds, log);
         if (options.Server is { } invitation) FriendServer.Invite(preferences, invitation);
+        if (data is not null && (Problem = ComputerSecret.LookAfter(data, preferences, log)) is { } problem) log.Warn(problem.English);
         if (FriendServer.FindChosen(preferences) is { } friend)
         {
             World.Provide<IServices>(new RemoteServices(friend, ComputerSecret.For(friend, data), World.Post, FriendServer.FindStandIns(preferences))
@@ -42,6 +43,9 @@ internal sealed class GameHost : IDisposable
         World.Provide(Sounds = World.Root.Add(new Sounds(Loudspeakers ?? (ISoundDevice)new SilentDevice(), sounds)));
         Fill(fill, log);
     }
+
+    /// <summary>What the player must know before she goes on.</summary>
+    public BoxText? Problem { get; }
 
     public World World { get; }
     public DesktopSystem System { get; }

@@ -65,7 +65,7 @@ internal sealed unsafe partial class Shell : IDisposable
         if (XReports.AreThere) reports = new XReports(log, LoseDisplay);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
-        if (data.Problem is { } problem) Tell(problem);
+        if ((data.Problem ?? host.Problem) is { } problem) Tell(problem);
     }
 
     /// <summary>The game ended only to begin anew.</summary>

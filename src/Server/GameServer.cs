@@ -37,6 +37,7 @@ internal sealed class GameServer : IAsyncDisposable
     }
 
     public Invitation Invitation { get; private set; } = null!;
+    public Faults Faults => backend.Faults;
 
     /// <exception cref="IOException">Says to whoever keeps the server why it can't open.</exception>
     public static async Task<GameServer> StartAsync(Options options, Village village)

@@ -400,6 +400,38 @@ public sealed class CrowdTests
         finally { Directory.Delete(folder, recursive: true); }
     }
 
+    [Fact]
+    public async Task Whoever_begins_to_play_just_before_her_place_is_taken_keeps_it()
+    {
+        string folder = Directory.CreateTempSubdirectory("vacant").FullName;
+        string[] idle = [House.NewSecret(), House.NewSecret()];
+        try
+        {
+            using (var yesterday = LocalBackend.Open(Path.Combine(folder, "saves.db"), new ManualTime(TimeProvider.System.GetUtcNow().AddDays(-1))))
+            {
+                foreach (string secret in idle)
+                {
+                    var player = new Player(post => yesterday.Connect(post, Wire.NameOf(secret), Wire.NameOf(secret)));
+                    player.Wait(SignIn(player));
+                }
+            }
+            await using var server = await GameServer.StartAsync(new Options { Data = folder, Only = IPAddress.Loopback, Port = 0, MostAccounts = idle.Length }, Village.Empty);
+            Player Come(string secret) => new(post => new RemoteServices(server.Invitation, secret, post));
+            Player first = Come(House.NewSecret()), late = Come(House.NewSecret());
+            first.Wait(SignIn(first));
+            Player[] both = [.. idle.Select(Come)];
+            // The server has noted that she never played, and takes her place next.
+            var left = both.Single(static one => one.Accounts.Current is not null);
+            string account = left.Accounts.Current!.Id, stages = "stages/" + account;
+            left.Write(stages, "7", "shard-100-1");
+            left.Wait(left.Accounts.SignOutAsync());
+            Assert.Equal(ServiceError.Full, late.Refusal(SignIn(late)));
+            Assert.Equal((account, "7"), (left.Wait(SignIn(left)).Id, left.Read(stages, "shard-100-1").Text));
+            foreach (var player in (Player[])[first, late, .. both]) player.Services.Dispose();
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
     private static async Task<Account> SignIn(Player player)
     {
         await player.Services.Games.SignInAsync();

@@ -76,6 +76,10 @@ public sealed class FriendTests(House house) : IClassFixture<House>
         string code = old.Player.Wait(old.Player.Accounts.MakeCodeAsync()).Letters;
 
         Assert.Equal(ServiceError.Refused, fresh.Refusal(fresh.Accounts.SignInAsync(Credential.FromCode("AAAAAAAA"))));
+        // Nothing of an attempt stays that couldn't be stored.
+        house.Faults.FillDisk(int.MaxValue);
+        Assert.Equal(ServiceError.StorageFailed, late.Refusal(late.Accounts.SignInAsync(Credential.FromCode(code))));
+        house.Faults.FillDisk(0);
         Assert.Equal(old.Account.Id, fresh.Wait(fresh.Accounts.SignInAsync(Credential.FromCode(code))).Id);
         Assert.Equal("{\"1\":7}", fresh.Read($"dragons/{old.Id}", Shard).Text);
         Assert.Equal(ServiceError.Refused, late.Refusal(late.Accounts.SignInAsync(Credential.FromCode(code))));

@@ -69,6 +69,36 @@ public sealed class GameTests(House house) : IClassFixture<House>
         old.Until(static () => BackendClient.Instance.PlaysElsewhere, "word of the other computer");
     }
 
+    [Fact]
+    public void Whoever_comes_while_the_friends_disk_is_full_is_told_so_and_her_code_leads_in_afterwards()
+    {
+        var old = house.Come();
+        var account = old.Wait(old.Accounts.SignInAnonymouslyAsync());
+        string code = old.Wait(old.Accounts.MakeCodeAsync()).Letters;
+        house.Faults.FillDisk(int.MaxValue);
+        using var player = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        void Reads(string key) => player.Until(() => World.Current.Root.All<Label>().Any(label => label.Text == LocalizeText.Translate(key)), key);
+        Reads("UI/Login_FriendNoPage");
+        house.Faults.FillDisk(0);
+        player.Tap("Ok");
+        player.Tap("HasCode");
+        player.Seconds(1);
+        player.Write(code);
+        house.Faults.FillDisk(int.MaxValue);
+        foreach (string language in (string[])[Localization.English, Localization.Korean])
+        {
+            using (player.World.Enter()) LocalizeText.SetLanguage(language);
+            player.Tap("CarryOn");
+            Reads("UI/Login_FriendCantWrite");
+            player.Seconds(0.5f);
+            player.Picture(Path.Combine(Pictures, $"full-disk-{language}.png"));
+        }
+        house.Faults.FillDisk(0);
+        player.Tap("CarryOn");
+        player.AwaitBattle();
+        Assert.Equal(account.Id, player.In(static () => BackendClient.Instance.GetUserId()));
+    }
+
     /// <summary>At home as at a friend's server.</summary>
     [Theory]
     [InlineData(false)]
@@ -132,6 +162,35 @@ public sealed class GameTests(House house) : IClassFixture<House>
         Assert.Equal(4321, again.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
         var saved = again.In(static () => BackendClient.Instance.SaveAllModified());
         again.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the next save");
+    }
+
+    /// <summary>The file that proves who she is got lost.</summary>
+    [Fact]
+    public void Whoever_is_taken_for_a_newcomer_goes_on_with_her_backup()
+    {
+        using var folder = new TemporaryFolder();
+        var computer = NewGame.KnownComputer();
+        computer.Set("BackupFolder", folder.Path);
+        using (var known = NewGame.StartAt(house.Invitation, House.NewSecret(), computer))
+        {
+            known.Tap("SetOff");
+            known.AwaitBattle();
+            var backedUp = known.In(static () =>
+            {
+                UserData.Instance.SetEdit(ECurrency.Diamond, 4321);
+                return BackendClient.Instance.UploadCloudSaveAsync();
+            });
+            known.Until(() => backedUp.IsCompletedSuccessfully, "the backup");
+        }
+        string secret = House.NewSecret();
+        using (var stranger = NewGame.StartAt(house.Invitation, secret, computer))
+        {
+            foreach (string button in (string[])["SetOff", "CarryOn", "Ok"]) stranger.Tap(button);
+            stranger.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
+        using var again = NewGame.StartAt(house.Invitation, secret, computer);
+        again.AwaitBattle();
+        Assert.Equal(4321, again.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed class House : IAsyncLifetime
     internal Options Limits { get; init; } = new();
     internal Options Options => Limits with { Data = folder, Only = IPAddress.Loopback, Port = 0 };
     internal Invitation Invitation => server.Invitation;
+    internal Faults Faults => server.Faults;
 
     public static string NewSecret() => RandomNumberGenerator.GetHexString(64, lowercase: true);
 

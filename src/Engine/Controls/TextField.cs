@@ -27,8 +27,11 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
 
     public Func<char, bool> Accepts { get; set; } = static c => !char.IsControl(c);
 
-    /// <summary>Something she wrote found no room or may not stand here. Until she erases something she may not have noticed.</summary>
+    /// <summary>Something she wrote found no room. Until she erases something she may not have noticed.</summary>
     public bool IsCut { get; set; }
+
+    /// <summary>So with what may not stand here. Spaces are missed by nobody.</summary>
+    public bool LacksLetters { get; set; }
 
     public event Action<string>? Written;
 
@@ -49,7 +52,7 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
         {
             text = composed = "";
             caret = anchor = 0;
-            IsCut = false;
+            IsCut = LacksLetters = false;
             Insert(value, tells: false);
         }
     }
@@ -159,16 +162,18 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
     {
         string added = string.Concat(written.Where(Accepts));
         int room = Limit - (text.Length - Selected.Length);
-        if (added.Length > room) added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : Math.Max(0, room))];
+        bool fits = added.Length <= room;
+        if (!fits) added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : Math.Max(0, room))];
         Replace(added, tells);
-        IsCut |= added.Length < written.Length;
+        IsCut |= !fits;
+        LacksLetters |= written.Any(c => !Accepts(c) && !char.IsWhiteSpace(c) && !char.IsControl(c));
     }
 
     private void Replace(string with, bool tells = true)
     {
         string before = text;
         int start = Math.Min(caret, anchor);
-        IsCut &= caret == anchor;
+        if (caret != anchor) IsCut = LacksLetters = false;
         text = text.Remove(start, Selected.Length).Insert(start, with);
         caret = anchor = start + with.Length;
         Refresh();

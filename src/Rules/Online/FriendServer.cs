@@ -10,26 +10,22 @@ public static class FriendServer
     private const string StandInsKey = "StandIns", OthersKey = "FormerInvitation";
 
     /// <summary>
-    /// Makes it the present one, which is new unless it has let the player in before. An invitation to the present one that is known
-    /// already changes nothing, nor does an older one without a word.
+    /// Makes it the present one, which is new unless it has let the player in before. It takes the place of one that never did. An
+    /// invitation to the present one that is known already changes nothing, nor does an older one without a word.
     /// </summary>
     public static void Invite(Preferences preferences, Invitation invitation)
     {
         if (Find(preferences) is { } present && (present == invitation || present with { Word = "" } == invitation)) return;
-        Choose(preferences, false);
-        var all = ReadAll(preferences);
-        if (all.Find(one => one[0] with { Word = invitation.Word } == invitation) is { } known)
+        var all = ReadAll(preferences).Skip(preferences.GetInt(NewKey) > 0 ? 1 : 0).ToList();
+        preferences.Delete(NewKey);
+        var known = all.Find(one => one[0] with { Word = invitation.Word } == invitation);
+        if (known is not null)
         {
             all.Remove(known);
             if (invitation.Word.Length > 0) known[0] = invitation;
-            all.Insert(0, known);
         }
-        else
-        {
-            all.Insert(0, [invitation]);
-            preferences.Set(NewKey, 1);
-        }
-        Write(preferences, all);
+        Write(preferences, [known ?? [invitation], .. all]);
+        if (known is null) preferences.Set(NewKey, 1);
         Choose(preferences, true);
     }
 
@@ -39,14 +35,17 @@ public static class FriendServer
     /// <summary>The present one first. To the others their invitations lead back.</summary>
     public static Invitation[] FindAll(Preferences preferences) => [.. ReadAll(preferences).Select(static one => one[0])];
 
+    /// <summary>At least one has let the player in.</summary>
+    public static bool IsAnyKnown(Preferences preferences) => ReadAll(preferences).Count > (preferences.GetInt(NewKey) > 0 ? 1 : 0);
+
     /// <summary>Whoever turns away from a server that hasn't let her in yet finds the former one in its place.</summary>
     public static void Choose(Preferences preferences, bool friends)
     {
         preferences.Set(ChosenKey, friends ? 1 : 0);
         if (!friends && preferences.GetInt(NewKey) > 0 && ReadAll(preferences) is [_, .. { Count: > 0 } others])
         {
-            Write(preferences, others);
             preferences.Delete(NewKey);
+            Write(preferences, others);
         }
     }
 

@@ -102,6 +102,23 @@ public class PlayerTests
         Assert.InRange(Me.NightsBackUp, 0, 30);
     }
 
+    /// <summary>She can't go on, but passes the last stage once and then its first wave again and again, as everywhere.</summary>
+    [Fact]
+    public void The_end_of_the_way_pays_like_any_other_stage()
+    {
+        using var player = new NewPlayer();
+        int last = StagesData.Instance.GetMaxStageCount();
+        double before = Me.Gold;
+        StagesData.Instance.CurrStage = last;
+        UserData.UserStat.UpdateHighestStage(EAttr.Earth, last);
+        StagesData.Instance.SetMainStageInfo();
+        var row = StagesData.Instance.CurrStageInfo!;
+        int passed = 0;
+        Me.OfflineRewarded += (_, result) => passed = result.StageCount;
+        Me.RewardOfflineProceed(TimeSpan.FromHours(1));
+        Assert.Equal((row.Wave * row.ManaGemWave + row.ManaGemStage + (passed - 1) * row.ManaGemWave) / 2, Me.Gold - before);
+    }
+
     /// <summary>Ten stages take about ten minutes of play.</summary>
     [Theory]
     [InlineData(30)]

@@ -140,6 +140,25 @@ public class OverlayTests
     }
 
     [Fact]
+    public void The_skills_shine_when_a_boss_puts_the_team_to_sleep()
+    {
+        using var arena = BattleArena.Shown(stage: 60, deck: Team);
+        bool Shines() => ((Button)arena.Player.Await("LordSkill0")).Sprite == "SkillSlotGold";
+        void Hurt(float share)
+        {
+            foreach (var one in arena.Game.CharacterBhList) one.RefDamageable.SetHealth(one.Hp * share);
+            arena.Player.Frames(2);
+        }
+        Hurt(0.3f);
+        Assert.False(Shines());
+        arena.Until(() => arena.Game.RefWaveManager.State == EWaveState.Boss, "the boss", 120);
+        Hurt(1);
+        Assert.False(Shines());
+        Hurt(0.3f);
+        Assert.True(Shines());
+    }
+
+    [Fact]
     public void The_lord_strikes_again_after_a_rest_in_which_somebody_spoke()
     {
         using var arena = BattleArena.Shown(stage: 60, deck: Team);

@@ -38,6 +38,25 @@ public class FriendServerTests
         Assert.Empty(FriendServer.FindStandIns(computer));
     }
 
+    /// <summary>Also if she has played at home meanwhile.</summary>
+    [Fact]
+    public void A_server_that_never_let_her_in_makes_way_for_the_next_one()
+    {
+        var (silent, bob) = (To("silent.example", 'A'), To("bob.example", 'B'));
+        var home = NewGame.KnownComputer();
+        FriendServer.Invite(home, silent);
+        FriendServer.Choose(home, false);
+        using (var player = NewGame.Start(preferences: home))
+        {
+            player.Tap("SetOff");
+            player.AwaitBattle();
+        }
+        Assert.Equal([silent], FriendServer.FindAll(home));
+        FriendServer.Invite(home, bob);
+        FriendServer.Accept(home);
+        Assert.Equal([bob], FriendServer.FindAll(home));
+    }
+
     [Fact]
     public void Each_server_that_has_let_her_in_takes_her_back_with_its_stand_ins()
     {

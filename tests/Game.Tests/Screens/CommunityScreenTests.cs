@@ -66,27 +66,38 @@ public sealed class CommunityScreenTests : IDisposable
             visit.Player.Press(Key.Enter);
         }
         Assert.Equal("Good night!", ChatMessageManager.Instance.LIST_MESSAGE_DATA[^1].Text.ToString());
+        visit.Player.Write(new string('z', 61));
+        foreach (string last in (string[])["Good night!", new('z', 60)])
+        {
+            visit.Player.Press(Key.Enter);
+            Assert.Equal(last, ChatMessageManager.Instance.LIST_MESSAGE_DATA[^1].Text.ToString());
+        }
         visit.Player.Press(Key.Escape);
         Assert.False(UIManager.Instance.ChatHandler!.Active);
     }
 
     [Theory]
-    [InlineData("Juno", "Juno", 1)]
-    [InlineData("Christopher", "Christop", 2)]
-    [InlineData("Mühle", "Mhle", 2)]
-    public void The_free_name_isnt_spent_on_one_that_was_cut_before_she_has_read_it(string written, string name, int presses)
+    [InlineData("Juno", "Juno")]
+    [InlineData(" Ju no", "Juno")]
+    [InlineData("Christopher", "Christop", "UI/InputField_Cut")]
+    [InlineData("Chri stop", "Christop")]
+    [InlineData("Mühle", "Mhle", "UI/InputField_NotInName")]
+    [InlineData("Ýr", "", "UI/InputField_NotInName", "UI/NickChangeHolder")]
+    public void The_free_name_isnt_spent_on_one_of_which_something_is_missing_before_she_has_read_it(string written, string name, params string[] told)
     {
         World.Do(async () => Assert.True(await BackendClient.Instance.AuthAsGuest()));
         PopupMessageChangeNickName.Ask(static () => { });
         visit.Player.Seconds(0.5f);
         visit.Player.Write(written);
-        for (int i = 0; i < presses; i++)
+        foreach (string answer in told)
         {
-            Assert.True(Me.IsNameless);
             visit.Player.Press(Key.Enter);
             visit.Player.Seconds(0.5f);
+            Assert.Equal((true, LocalizeText.Translate(answer)), (Me.IsNameless, World.Root.All<Toast>().SelectMany(TextsOf).Last()));
         }
-        Assert.Equal((name, 1), (Me.Name, Me.ChangeNickNameCount));
+        visit.Player.Press(Key.Enter);
+        visit.Player.Seconds(0.5f);
+        Assert.Equal(name, Me.IsNameless ? "" : Me.Name);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
 {
     public const string DragonTag = "Dragon", MonsterTag = "Monster";
 
+    /// <summary>The share of health below which somebody will soon be asleep.</summary>
+    private const float Tired = 0.4f;
+
     private Vector2 moveTo;
     private Action? arrived;
     private bool showDetailInfo;
@@ -62,6 +65,9 @@ public abstract class CharacterBehaviour : Component, IUpdate, IFighter
     /// <summary>At full health.</summary>
     public float Hp => CharData?.Stat.Hp ?? 0;
     public float HpRate => RefDamageable.HpRatio;
+
+    /// <summary>Asleep, or soon.</summary>
+    public bool IsTired => Dead || HpRate < Tired;
     public EAttr Attr => CharData?.Attr ?? EAttr.None;
 
     public Vector2 Position => Node.Position;

@@ -100,7 +100,7 @@ public sealed class DragonBehaviour : CharacterBehaviour
     private void Animate()
     {
         if (RefSpine.Figure is { } figure) figure.Opacity = figure.Speed = Dead ? 0.5f : 1;
-        ChangeAni(CurrentState switch { ECharacterState.Entry => "idle", ECharacterState.Travel => "fly_fast", _ => "fly" }, loop: true);
+        ChangeAni(Dead ? "sleep" : CurrentState switch { ECharacterState.Entry => "idle", ECharacterState.Travel => "fly_fast", _ => "fly" }, loop: true);
     }
 
     public override void CastSkill(string skillName)

@@ -32,16 +32,15 @@ public sealed class LordSkillBtn : Button
         Opacity = locked ? 0.75f : 1;
     }
 
-    public void SetAuto(bool on)
-    {
-        glow.Active = auto.Active = on;
-        Sprite = on ? "SkillSlotGold" : "SkillSlot";
-    }
+    public void SetAuto(bool on) => auto.Active = on;
 
     /// <summary>Dim while there is too little for it.</summary>
-    public void ShowMana(float mana)
+    /// <param name="calls">it would help now</param>
+    public void ShowMana(float mana, bool calls)
     {
         bool enough = mana >= manaCost;
+        glow.Active = auto.Active || calls && enough && !Disabled;
+        Sprite = glow.Active ? "SkillSlotGold" : "SkillSlot";
         icon.Opacity = enough ? 1 : 0.4f;
         cost.Colour = enough ? null : "bad";
     }

@@ -12,7 +12,7 @@ public sealed partial class LordSkillPlate : Component
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
     private int lordId, autoSkill, announcedSkill;
-    private bool autoUnlocked, castsByItself;
+    private bool autoUnlocked, castsByItself, isCalling;
 
     private bool AutoRuns => autoCast is { IsRunning: true };
 
@@ -66,7 +66,28 @@ public sealed partial class LordSkillPlate : Component
         var stock = lord.LordMana;
         mana.Show((int)stock.Mana, stock.ManaMax);
         manaFill.Filled = Math.Min(1, stock.ManaRate);
-        foreach (var button in skills) button.ShowMana(stock.Mana);
+        Call(IsNeeded);
+        foreach (var button in skills) button.ShowMana(stock.Mana, calls: isCalling && !AutoRuns);
+    }
+
+    private void Call(bool needed)
+    {
+        if (isCalling == needed) return;
+        isCalling = needed;
+        sword.StopMotions();
+        if (needed) sword.Play("redDot");
+    }
+
+    /// <summary>A boss is putting the team to sleep, and whoever strikes along can still turn the fight.</summary>
+    private static bool IsNeeded
+    {
+        get
+        {
+            var game = GameManager.Instance;
+            if (game.RefWaveManager.State != EWaveState.Boss) return false;
+            foreach (var one in game.CharacterBhList) if (one.IsTired) return true;
+            return false;
+        }
     }
 
     /// <summary>While one is cast by itself, the player chooses the next one with this too.</summary>

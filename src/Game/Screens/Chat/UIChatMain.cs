@@ -65,7 +65,7 @@ public sealed partial class UIChatMain : Component, IUpdate
             AskForName();
             return;
         }
-        if (string.IsNullOrWhiteSpace(inputField.Text)) return;
+        if (string.IsNullOrWhiteSpace(inputField.Text) || !inputField.KnowsWhatFits()) return;
         Chat.Say(inputField.Text);
         if (!VirtualServerManager.Instance.IsOpen) GameUtils.Say("UI/Chat_Later");
         inputField.Text = "";

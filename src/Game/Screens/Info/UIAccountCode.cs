@@ -48,7 +48,8 @@ public sealed class UIAccountCode : ZelmarUI
         yield return answer;
         if (!answer.IsCompletedSuccessfully)
         {
-            GameUtils.Say("UI/Login_NoAnswer");
+            bool canWrite = answer.Exception?.InnerException is not ServiceException { Error: ServiceError.StorageFailed };
+            GameUtils.Say(canWrite ? "UI/Login_NoAnswer" : "UI/Login_FriendCantWrite");
             Close();
             yield break;
         }

@@ -24,14 +24,15 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
     {
         string name = InputField.Text;
         if (!UserData.Instance.Spendable(ECurrency.Diamond, Cost)) GameUtils.Say("재화가 부족합니다.");
+        else if (SettingData.Instance.GetStringFilter(name, out _)) GameUtils.Say("비속어 나 금지된 언어가 포함되어있습니다.");
+        else if (!InputField.KnowsWhatFits()) return;
         else if (name.Length < Shortest)
         {
             InputField.Text = "";
             InputField.Focus();
             GameUtils.Say("UI/NickChangeHolder");
         }
-        else if (SettingData.Instance.GetStringFilter(name, out _)) GameUtils.Say("비속어 나 금지된 언어가 포함되어있습니다.");
-        else if (KnowsWhatFits()) Run(Change(name));
+        else Run(Change(name));
     }
 
     private Steps Change(string name)

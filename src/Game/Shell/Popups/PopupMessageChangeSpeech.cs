@@ -17,7 +17,7 @@ public sealed partial class PopupMessageChangeSpeech : PopupMessageInputField
     /// <summary>Nothing written changes nothing.</summary>
     public override void HandleBtnOk()
     {
-        if (!KnowsWhatFits()) return;
+        if (!InputField.KnowsWhatFits()) return;
         string speech = InputField.Text;
         if (speech.Length > 0)
         {

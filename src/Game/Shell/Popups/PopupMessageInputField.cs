@@ -27,16 +27,6 @@ public abstract class PopupMessageInputField : ZelmarUI
 
     public abstract void HandleBtnOk();
 
-    /// <summary>Whoever writes on and presses Enter doesn't see that a part is missing. She is told once, and the next press counts.</summary>
-    protected bool KnowsWhatFits()
-    {
-        if (!InputField.IsCut) return true;
-        InputField.IsCut = false;
-        InputField.Focus();
-        GameUtils.Say("UI/InputField_Cut");
-        return false;
-    }
-
     /// <summary>Going back is a no.</summary>
     public override void Back() => HandleBtnCancel();
 

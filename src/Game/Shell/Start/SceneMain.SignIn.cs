@@ -20,16 +20,11 @@ public sealed partial class SceneMain
             yield return answer;
             if (answer is { IsCompletedSuccessfully: true, Result: true }) break;
             Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
-            string key = Backend.SignInError switch
-            {
-                ServiceError.Unavailable => "UI/Login_NoAnswer",
-                ServiceError.Full => "UI/Login_FriendFull",
-                _ when loginType == ELoginType.GooglePlayGames && !PlatformGameService.Instance.IsAuthenticated => "계정 인증 과정에서 문제가 발생 했습니다.",
-                _ => "FIREBASE_AUTH_FAIL_NOTI",
-            };
+            string key = UILogin.TroubleThere ?? (loginType == ELoginType.GooglePlayGames && !PlatformGameService.Instance.IsAuthenticated
+                ? "계정 인증 과정에서 문제가 발생 했습니다." : "FIREBASE_AUTH_FAIL_NOTI");
             yield return Wait.For(Ask(LocalizeText.Translate(key), static () => { }, null));
         }
-        FriendServer.Accept(Preferences);
+        if (FriendServer.FindChosen(Preferences) is not null) FriendServer.Accept(Preferences);
         Preferences.Set(PrefsKeys.AlreadyInstalled, 1);
     }
 

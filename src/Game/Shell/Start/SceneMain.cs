@@ -154,7 +154,8 @@ public sealed partial class SceneMain : ZelmarScene
             // Nobody asks a guest at the sign-in: she would only come back here.
             else if (error == ServiceError.Damaged && Backend is { IsSignedIn: true, IsGuestUser: false })
                 yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_Unreadable"), static () => { }, ChooseAnew));
-            else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed" : "UI/Login_FriendAsleep"),
+            else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed"
+                    : error is ServiceError.StorageFull or ServiceError.StorageFailed ? "UI/Login_FriendNoPage" : "UI/Login_FriendAsleep"),
                 static () => { }, leave ?? ApplicationManager.QuitApp));
         }
     }

@@ -67,7 +67,7 @@ public sealed class UILoginCode : ZelmarUI
             yield break;
         }
         tiles.Shake(new Vector2(12, 0), 0.4f);
-        GameUtils.Refuse(BackendClient.Instance.SignInError == ServiceError.Unavailable ? "UI/Login_NoAnswer" : "UI/Login_CodeWrong");
+        GameUtils.Refuse(UILogin.TroubleThere ?? "UI/Login_CodeWrong");
         typed.Focus();
     }
 }

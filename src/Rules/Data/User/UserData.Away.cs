@@ -55,7 +55,7 @@ public sealed partial class UserData
     }
 
     /// <summary>How far a night leads from a stage, in a land where the player has come so far.</summary>
-    public static int AfterNight(int from, int highest) => Reach(from, StagesIn(Night, from), highest);
+    public static int AfterNight(int from, int highest) => BelowEnd(Reach(from, StagesIn(Night, from), highest));
 
     /// <summary>So many nights lead whoever returns now to where she has come in this land.</summary>
     public int NightsBackUp
@@ -63,7 +63,7 @@ public sealed partial class UserData
         get
         {
             int nights = 0;
-            for (int stage = StagesData.Instance.PredictStartStage; stage < Furthest(HighestStage); nights++) stage = AfterNight(stage, HighestStage);
+            for (int stage = StagesData.Instance.PredictStartStage; stage < BelowEnd(HighestStage + 1); nights++) stage = AfterNight(stage, HighestStage);
             return nights;
         }
     }
@@ -84,11 +84,14 @@ public sealed partial class UserData
     private static int StagesIn(TimeSpan span, int from) =>
         (int)(span.TotalSeconds / (Math.Max(1, StagesData.Instance.GetWaveCount(from)) * SecondsForWave) * ShareOfStages);
 
-    /// <summary>After a regression the player may stand beyond the highest stage of a new land, and must not fall back.</summary>
-    private static int Reach(int from, int gained, int highest) => Math.Max(from, Math.Min(from + gained, Furthest(highest)));
+    /// <summary>
+    /// One stage beyond what she knows at most, which may lie behind the last one. After a regression the player may stand beyond
+    /// the highest stage of a new land, and must not fall back.
+    /// </summary>
+    private static int Reach(int from, int gained, int highest) => Math.Max(from, Math.Min(from + gained, highest + 1));
 
-    /// <summary>One stage beyond what she knows, if the way goes on there.</summary>
-    private static int Furthest(int highest) => Math.Min(highest + 1, StagesData.Instance.GetMaxStageCount());
+    /// <summary>Where the way ends she stays at the last stage.</summary>
+    private static int BelowEnd(int stage) => Math.Min(stage, StagesData.Instance.GetMaxStageCount());
 
     private OfflineRewardResult OfflineReward(TimeSpan span)
     {
@@ -96,7 +99,7 @@ public sealed partial class UserData
         int current = stages.CurrStage, gained = StagesIn(span, current), target = Reach(current, gained, HighestStage);
         float multiplier = BonusManager.Instance.GetBonusValue(EBonusType.offgame_bonus_up) + ShareOfGold;
         int gold = (int)(multiplier * stages.CalculateOfflineRewardGold(current, target, gained));
-        return new OfflineRewardResult(current, target, gained, gold, IsProgressIncubation() ? gained : 0, multiplier);
+        return new OfflineRewardResult(current, BelowEnd(target), gained, gold, IsProgressIncubation() ? gained : 0, multiplier);
     }
 
     public bool PossibleRegression() => ServerTime.Now >= GetTimePossibleRegression();

@@ -101,6 +101,7 @@ public sealed partial class CharacterStatusUI : Component, ICharacterStatusUI, I
     private void Fill()
     {
         mainSlider.Filled = Math.Clamp(hp / maxHp, 0, 1);
+        mainSlider.Tint = actor is { IsMonster: false, IsTired: true } ? "hpEnemy" : null;
         subSlider.Filled = Math.Clamp(trail.Value / maxHp, 0, 1);
     }
 
