@@ -80,7 +80,7 @@ internal sealed class GameServer : IAsyncDisposable
             using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
             await services.Ready;
             var identity = await Identity.OpenAsync(services, backend.Server, options, time.GetUtcNow());
-            var doors = new Doors(options.MostSilent, MostPlayers);
+            var doors = new Doors(time, options.MostSilent, MostPlayers);
             var records = new Records(Path.Combine(options.Data, "records"), time);
             server = new GameServer(options, Build(options, identity.Certificate, doors), backend, doors, records, identity,
                 await File.ReadAllBytesAsync(Path.Combine(options.Data, Identity.CertificateFile)), identity.Certificate, held);
@@ -129,8 +129,9 @@ internal sealed class GameServer : IAsyncDisposable
             backend.LetCommunities(community => community.MeetEverybody(documents));
             return documents.Count(LocalAccounts.Database, "users") == 0;
         });
+        web.Use((context, next) => PaidFrames.CountAsync(context, next, backend.Time));
         web.UseWebSockets(new WebSocketOptions { KeepAliveInterval = BetweenSigns, KeepAliveTimeout = Patience });
-        web.Map(Wire.Path, ServeAsync);
+        web.Run(ServeAsync);
         try { await web.StartAsync(); }
         catch (Exception e) when (e is IOException or SocketException)
         {
@@ -191,8 +192,10 @@ internal sealed class GameServer : IAsyncDisposable
 
     private async Task ServeAsync(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Path != Wire.Path)
         {
+            // Each further one costs a greeting.
+            context.Response.Headers.Connection = "close";
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }

@@ -237,19 +237,19 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     private async Task<Json?> ListenAsync(Json question)
     {
-        var (id, query) = (question["id"].AsLong, Wire.ReadQuery(services.Databases, question));
+        var (id, query, children) = (question["id"].AsLong, Wire.ReadQuery(services.Databases, question), question["do"].AsText == "children");
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
         var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog);
-        try { await desk.CheckListeningAsync(Account, query); }
+        try { await desk.CheckListeningAsync(Account, query, children); }
         catch
         {
             if (listeners.GetValueOrDefault(id) == ear) listeners.Remove(id);
             throw;
         }
         if (ear.HasEnded) return null;
-        if (question["do"].AsText == "children") ear.Listener = new ChildTeller(services, query, message => Tell(id, ear, message));
+        if (children) ear.Listener = new ChildTeller(services, query, message => Tell(id, ear, message));
         else ear.Listener = services.Databases.Listen(query, answer =>
         {
             var message = Json.Object();

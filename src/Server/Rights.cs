@@ -74,12 +74,13 @@ internal static class Rights
 
     /// <summary>
     /// Each place that is listened to is read again with every change, while everybody else waits. So these are the few that games
-    /// need: of what is for everybody the whole of it, and of one's own a whole record, however often somebody listens.
+    /// need: of what is for everybody the whole of it, and of one's own a whole record, however often somebody listens. All of the
+    /// chat would go out again with each line, so games hear only what is new there.
     /// </summary>
-    public static void CheckListening(DatabaseQuery query)
+    public static void CheckListening(DatabaseQuery query, bool children)
     {
         var at = query.At;
-        if (IsOpen(at) ? at.Keys is not ([_] or [_, _] or ["COMMUNITY", "CHAT", _]) : query.Member is not null || query.LastCount > 0 || OwnersKey(at) != at.Keys.Count - 1)
+        if (IsOpen(at) ? !(at.Keys is [_] or [_, _] || children && at.Keys is ["COMMUNITY", "CHAT", _]) : query.Member is not null || query.LastCount > 0 || OwnersKey(at) != at.Keys.Count - 1)
             throw LocalDatabases.Refusal(at);
     }
 

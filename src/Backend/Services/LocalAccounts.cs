@@ -143,6 +143,30 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
         }, _ => Current = null, places: Device);
     }
 
+    /// <summary>For the server: an account goes, with all that leads to it.</summary>
+    /// <param name="isHere">whether somebody plays at a computer</param>
+    /// <returns>the computers where it was signed in; null when somebody plays at one of them, and it stays</returns>
+    public static string[]? Clear(Documents documents, string account, Func<string, bool> isHere)
+    {
+        string[] computers = FindComputers(documents, account);
+        string[] signedIn = [.. computers.Where(one => documents.Read(Database, "devices", one).AsText == account)];
+        if (signedIn.Any(isHere)) return null;
+        foreach (string one in signedIn) documents.Write(Database, ["devices", one], Json.Null);
+        foreach (string one in computers)
+            if (documents.Read(Database, "links", Credential.GamesProvider, one).AsText == account)
+                documents.Write(Database, ["links", Credential.GamesProvider, one], Json.Null);
+        documents.Write(Database, ["users", account], Json.Null);
+        return signedIn;
+    }
+
+    /// <summary>Older accounts don't tell from where they were made.</summary>
+    private static string[] FindComputers(Documents documents, string account)
+    {
+        if (documents.Read(Database, "users", account)["computer"].AsText is { Length: > 0 } computer) return [computer];
+        byte[] id = Encoding.ASCII.GetBytes(account);
+        return [.. documents.KeysWith(id, Database, "devices").Union(documents.KeysWith(id, Database, "links", Credential.GamesProvider))];
+    }
+
     private Place Device => new(Database, "devices/" + device);
     private Place OwnLink => LinkOf(Credential.GamesProvider, device);
     private Place Others => new(Database, "others/" + device);
