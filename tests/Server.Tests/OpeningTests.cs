@@ -140,7 +140,7 @@ public sealed class OpeningTests : IDisposable
         var time = new ManualTime(new DateTimeOffset(2026, 3, 1, 9, 0, 0, TimeSpan.Zero));
         using var backend = LocalBackend.InMemory(time);
         var (player, told) = (new Player(backend), new List<NoticeKind>());
-        var lookout = new Lookout(backend, new Doors(1, 1), notice => told.Add(notice.Kind));
+        var lookout = new Lookout(backend, new Doors(time, 1, 1), notice => told.Add(notice.Kind));
         void Fail()
         {
             backend.Faults.FillDisk(attempts: 4);

@@ -10,9 +10,8 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private const string UnreadKey = "UnreadNotices";
 
     private readonly List<IDisposable> listeners = [];
-    private string kicked = "";
-    private string why = "", oldestVersion = "";
-    private bool maintenance, ended;
+    private Json orders = Json.Null;
+    private bool ended;
     private double nextNotice;
     private NoticeKind? shown;
 
@@ -23,12 +22,8 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     public void ListenToOperators(DatabaseReference configuration)
     {
         EndListening();
-        listeners.Add(configuration.Child("TEST_VERSION", "WHITE_LIST").Listen(static answer => BackendClient.Instance.TakeWhiteList(answer.Value.AsText)));
-        var orders = configuration.Child("AOS_CLIENT_VERSION");
-        listeners.Add(orders.Child("MESSAGE").Listen(answer => why = answer.Value.AsText));
-        listeners.Add(orders.Child("VER").Listen(answer => oldestVersion = answer.Value.AsText));
-        listeners.Add(orders.Child("USER_KICK").Listen(answer => kicked = answer.Value.AsText));
-        listeners.Add(orders.Child("DISCONNECT").Listen(answer => maintenance = answer.Value.AsInt > 0));
+        listeners.Add(configuration.Child("TEST_VERSION").Listen(static answer => BackendClient.Instance.TakeLists(answer.Value)));
+        listeners.Add(configuration.Child("AOS_CLIENT_VERSION").Listen(answer => orders = answer.Failed ? orders : answer.Value));
     }
 
     protected override void Init()
@@ -61,10 +56,15 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     {
         string player = BackendClient.Instance.GetUserId();
         if (BackendClient.Instance.PlaysElsewhere) return LocalizeText.Translate("다른 기기에서 로그인 되었습니다.");
-        if (kicked.Length > 0 && kicked == player) return LocalizeText.Translate("운영자에 의해 퇴장 당하였습니다.");
-        if (maintenance && !BackendClient.Instance.MaintenanceAllowList.Contains(player)) return $"{LocalizeText.Translate("서버 점검중 입니다.")}\n{why}".TrimEnd();
-        return RemoteConfiguration.IsUpdateRequired(oldestVersion, World.Get<SystemInfo>().Version) ? LocalizeText.Translate("새 버전 업데이트 필요.") : null;
+        if (IsSentAway(player)) return LocalizeText.Translate("운영자에 의해 퇴장 당하였습니다.");
+        if (orders["DISCONNECT"].AsInt > 0 && !BackendClient.Instance.MaintenanceAllowList.Contains(player))
+            return $"{LocalizeText.Translate("서버 점검중 입니다.")}\n{orders["MESSAGE"].AsText}".TrimEnd();
+        return RemoteConfiguration.IsUpdateRequired(orders["VER"].AsText, World.Get<SystemInfo>().Version) ? LocalizeText.Translate("새 버전 업데이트 필요.") : null;
     }
+
+    /// <summary>Orders name one player at a time. Whose computer slept meanwhile is still on the list.</summary>
+    private bool IsSentAway(string player) => player.Length > 0
+        && (orders["USER_KICK"].AsText == player || BackendClient.Instance.UserMessages.TryGetValue(player, out var window) && window.ContainsNow());
 
     private void End(string reason)
     {

@@ -34,18 +34,20 @@ public sealed partial class BackendClient
 
         if (json.Has("AD_TEST")) AdTest = json["AD_TEST"].AsInt;
         if (json["TEST_LIST"].AsText is { Length: > 0 } tests) TestVersions = Split(tests);
-        TakeWhiteList(json["WHITE_LIST"].AsText);
+        TakeLists(json);
+    }
+
+    /// <summary>Who may stay and who may not, also while she plays.</summary>
+    public void TakeLists(Json json)
+    {
+        if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
+        {
+            MaintenanceAllowList.Clear();
+            MaintenanceAllowList.AddRange(Split(white).Distinct());
+        }
         if (!json.Has("BLACK_LIST")) return;
         UserMessages.Clear();
         foreach (var entry in json["BLACK_LIST"]) ParseUserMessages(entry);
-    }
-
-    /// <summary>Also while she plays. An empty one leaves all as it was.</summary>
-    public void TakeWhiteList(string white)
-    {
-        if (white.Length == 0) return;
-        MaintenanceAllowList.Clear();
-        MaintenanceAllowList.AddRange(Split(white).Distinct());
     }
 
     /// <summary>One entry may name several players. The first entry for a player counts.</summary>

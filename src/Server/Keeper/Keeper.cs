@@ -18,22 +18,22 @@ internal sealed partial class Keeper : IDisposable
         """;
 
     private static readonly string[] Everybody = ["all", "everybody", "everyone"];
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
 
     private readonly LocalBackend backend;
-    private readonly Guests guests;
     private readonly LocalServices services;
     private readonly Orders orders;
     private readonly Roll roll;
+    private readonly GuestBook book;
     private readonly Lazy<Goods> goods = new(Goods.Read);
     private readonly CancellationTokenSource closing = new();
 
     public Keeper(LocalBackend backend, Doorkeeper doorkeeper, Guests guests, Func<Invitation> invitation)
     {
-        (this.backend, this.guests) = (backend, guests);
+        this.backend = backend;
         services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "keeper");
         orders = new Orders(services, backend, doorkeeper, invitation);
         roll = new Roll(services, backend, guests);
+        book = new GuestBook(services, backend, guests);
     }
 
     /// <summary>Goes on until the server closes, also where nobody can type.</summary>
@@ -42,32 +42,34 @@ internal sealed partial class Keeper : IDisposable
     {
         _ = Task.Run(async () =>
         {
-            foreach (string reminder in await orders.RecallAsync()) say(reminder);
+            if (await AnswerAsync(orders.RecallAsync) is { Length: > 0 } reminder) say(reminder);
             await foreach (string line in Typing.ReadAsync())
                 if (await ObeyAsync(line) is { Length: > 0 } answer) say(answer);
         });
-        _ = Task.Run(() => GreetAsync(say));
+        _ = Task.Run(() => book.KeepAsync(say, closing.Token));
     }
 
-    public async Task<string> ObeyAsync(string line)
+    public Task<string> ObeyAsync(string line) => AnswerAsync(async () =>
     {
         var (word, rest) = Phrase.Read(line);
-        try
+        return word switch
         {
-            return word switch
-            {
-                "" => "",
-                "say" => await orders.SayAsync(Phrase.Bare(rest)),
-                "give" => await GiveAsync(rest),
-                "send" when Phrase.Without("away", rest) is { } name => await orders.SendAwayAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
-                "let" when Phrase.Without("in", rest) is { } name => await orders.LetInAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
-                "close" => await CloseAsync(rest),
-                "open" when rest.Length == 0 => await orders.OpenAsync(),
-                "version" when VersionIn(rest) is { } version => await orders.AskForVersionAsync(version),
-                "who" => await TellWhoAsync(),
-                _ => $"{(word is "help" or "?" ? "This window understands:" : "That isn't understood here. What is:")}\n{Words}",
-            };
-        }
+            "" => "",
+            "say" => await orders.SayAsync(Phrase.Bare(rest)),
+            "give" => await GiveAsync(rest),
+            "send" when Phrase.Without("away", rest) is { } name => await orders.SendAwayAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
+            "let" when Phrase.Without("in", rest) is { } name => await orders.LetInAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
+            "close" => await CloseAsync(rest),
+            "open" when rest.Length == 0 => await orders.OpenAsync(),
+            "version" when VersionIn(rest) is { } version => await orders.AskForVersionAsync(version),
+            "who" => await TellWhoAsync(),
+            _ => $"{(word is "help" or "?" ? "This window understands:" : "That isn't understood here. What is:")}\n{Words}",
+        };
+    });
+
+    private static async Task<string> AnswerAsync(Func<Task<string>> ask)
+    {
+        try { return await ask(); }
         catch (Puzzled e) { return e.Message; }
         catch (ServiceException e) { return $"That couldn't be done, and nothing has changed: {e.Message}"; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return e.Message; }
@@ -117,34 +119,6 @@ internal sealed partial class Keeper : IDisposable
         var people = await MeetAsync();
         string[] here = await roll.CallAsync();
         return here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {people.Introduce(here)}.";
-    }
-
-    /// <summary>Tells of those who come and go.</summary>
-    private async Task GreetAsync(Action<string> say)
-    {
-        var book = new GuestBook(backend.Time);
-        while (!closing.IsCancellationRequested)
-        {
-            string[] here = guests.Playing;
-            try
-            {
-                var names = await People.FindNamesAsync(services, backend, book.Turn(here));
-                var (came, left) = book.Write(names.Keys, here);
-                if (came.Length > 0) say($"{List(came, names)} {(came.Length == 1 ? "has" : "have")} come.");
-                if (left.Length > 0) say($"{List(left, names)} {(left.Length == 1 ? "has" : "have")} gone.");
-            }
-            // While nothing can be read, somebody else tells of it.
-            catch (ServiceException) { }
-            await Task.Delay(BetweenLooks, closing.Token).ContinueWith(static _ => { }, TaskScheduler.Default);
-        }
-    }
-
-    /// <summary>After a long night hundreds may come at once.</summary>
-    private static string List(string[] accounts, Dictionary<string, string> names)
-    {
-        const int Most = 10;
-        string some = string.Join(", ", accounts.Take(Most).Select(account => names[account]));
-        return accounts.Length > Most ? $"{some} and {accounts.Length - Most} more" : some;
     }
 
     public void Dispose()

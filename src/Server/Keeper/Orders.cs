@@ -18,7 +18,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
     private static readonly string[] Shards = [.. Enumerable.Range(1, BackendClient.Shards).Select(static number => Endpoints.Shard(Endpoints.Global, number))];
 
     /// <summary>What still holds from earlier days, for whoever has forgotten.</summary>
-    public async Task<string[]> RecallAsync()
+    public async Task<string> RecallAsync()
     {
         var (version, notice, away) = await services.Session.ReadAsync(static documents => (documents.Read(Endpoints.Configuration, Version),
             documents.Read(Community, "COMMUNITY", "INGAMENOTICE"), documents.Read(Doorkeeper.Book, Doorkeeper.Away)));
@@ -29,7 +29,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
             version["VER"].AsText is { Length: > 0 } oldest ? $"Games older than {oldest} stay out. Type \"version\" to let them in." : "",
             away.Count > 0 ? $"Sent away: {string.Join(", ", away.Select(static one => one["NAME"].AsText))}." : "",
         ];
-        return [.. all.Where(static one => one.Length > 0)];
+        return string.Join('\n', all.Where(static one => one.Length > 0));
     }
 
     public async Task<string> SayAsync(string text)
@@ -93,8 +93,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
         await WriteAsync(documents =>
         {
             var (record, entry) = (Json.Object(), Json.Object());
-            string[] computers = LocalAccounts.FindComputers(documents, account);
-            others = LocalAccounts.ReturnComputers(documents, account, computers);
+            (string[] computers, others) = LocalAccounts.ReturnComputers(documents, account);
             (record["NAME"], record["COMPUTERS"]) = (name, Json.Array(computers.Select(static one => (Json)one)));
             (entry["USER_ID"], entry["MESSAGE"], entry["START_TIME"], entry["END_TIME"]) = (account, "", "2000-01-01", "9999-12-31");
             documents.Write(Doorkeeper.Book, [Doorkeeper.Away, account], record);

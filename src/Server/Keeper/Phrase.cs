@@ -41,3 +41,6 @@ internal readonly record struct Phrase(string Word, string Rest)
         return plain.StartsWith(word + " ", StringComparison.OrdinalIgnoreCase) ? plain[word.Length..].Trim() : null;
     }
 }
+
+/// <summary>What was typed can't be done as it stands. The answer says why, and what would do.</summary>
+internal sealed class Puzzled(string answer) : Exception(answer);
