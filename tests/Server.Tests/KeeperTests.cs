@@ -19,19 +19,19 @@ public sealed class KeeperTests
     {
         var house = await House.OpenAsync();
         await using var closing = house;
-        foreach (string name in (string[])["Ann", "Ann", "Far away", "Ben 2", "Inn in", "Zoë the Bold"]) house.Befriend(name);
+        foreach (string name in (string[])["Ann", "Ann", "Away", "벤", "inn", "Inn"]) house.Befriend(name);
         foreach (var (line, answer) in ((string, string)[])
             [
-                ("  GIVE far AWAY 3 Fire Eggs", "Far away finds Fire Egg × 3 "), ("give \"Zoë the Bold\" 1,000 gold 2 of them are for Ben", "Zoë the Bold finds Gold × 1,000 "),
-                ("give ben 2 100 diamonds", "Ben 2 finds Diamond × 100 "), ("give zoë the bold 다이아 5개", "Zoë the Bold finds Diamond × 5 "), ("give Inn in ondro", "Inn in finds Ondro × 1 "),
-                ("give ann 1 gold", "2 are called ann. Which one? Ann 1, Ann 2"), ("give ann 1 1 gold", "Ann finds Gold × 1 "),
+                ("  GIVE away 3 Fire Eggs", "Away finds Fire Egg × 3 "), ("give 벤 1,000 gold 2 of them are for Ben", "벤 finds Gold × 1,000 "), ("give \"벤\" 다이아 5개", "벤 finds Diamond × 5 "),
+                ("give ann 2 100 diamonds", "Ann 2 finds Diamond × 100 "), ("give Inn ondro", "Inn finds Ondro × 1 "), ("give INN 1 gold", "2 are called INN. Which one? Inn, inn"),
+                ("give ann 1 gold", "2 are called ann. Which one? Ann 1, Ann 2"), ("give ann 1 1 gold", "Ann finds Gold × 1 "), ("give 3 gold to Ann", "Who shall have it? "),
                 ("give all 10000001 gold", "From 1 to 10,000,000 "), ("give all 99999999999999999999 gold", "From 1 to "), ("give all -5 gold", "From 1 to "), ("give all 0 gold", "From 1 to "),
                 ("give all 101 fire eggs", "From 1 to 100 "), ("give all 3 cash", "The game has nothing called cash."), ("give all 3 dimonds", "The game has nothing called dimonds. There is Diamond"),
-                ("give Carl 3 gold", "Nobody who has played here is called Carl."), ("give all", "What shall it be?"), ("give", "Who?"),
-                ("send Far away 100 diamonds", "That isn't understood here."), ("send Carl away", "Nobody who has played here is called Carl."),
-                ("send Far away away", "Far away is told to leave"), ("let in far away", "Far away may come in again"), ("send far away", "Far away is told to leave"),
-                ("let Inn in in", "Inn in was never sent away."), ("close Every day except Sunday", "It is closed (\"Every day except Sunday\")"), ("close except Ann 2 and \"Ben 2\": Cake", "It is closed (\"Cake\"). Everybody saves and leaves except Ann 2, Ben 2."),
-                ("version 1.2", "Games older than 1.2.0 "), ("version new", "That isn't understood here."), ("who?", "6 are here: Ann, Ann 2, Ben 2, Far away, "), ("", ""), ("dance", "That isn't understood here."),
+                ("give Carl 3 gold", "Nobody who has played here is called Carl."), ("give all", "What shall it be?"), ("give", "Who shall have it? "),
+                ("send Ann 100 diamonds", "That isn't understood here."), ("send Carl away", "Nobody who has played here is called Carl."), ("send ann away", "2 are called ann."),
+                ("send away away", "Away is told to leave"), ("let in away", "Away may come in again"), ("let inn in", "inn was never sent away."),
+                ("close Every day except Sunday", "It is closed (\"Every day except Sunday\")"), ("close except Ann 2 and 벤: Cake", "It is closed (\"Cake\"). Everybody saves and leaves except Ann 2, 벤."),
+                ("version 1.2", "Games older than 1.2.0 "), ("version new", "That isn't understood here."), ("who?", "6 are here: Ann, Ann 2, Away, "), ("", ""), ("dance", "That isn't understood here."),
             ])
             Assert.StartsWith(answer, await house.TypeAsync(line));
     }
@@ -74,8 +74,10 @@ public sealed class KeeperTests
         var stranger = house.Come();
         Assert.Equal(ServiceError.Refused, stranger.Refusal(stranger.Accounts.SignInAsync(Credential.FromCode(code))));
 
-        // Ann plays on, also where he was.
+        // Ann plays on, also where he was, and somebody else may begin there.
         ann.Save(5);
+        ann.Player.Wait(ann.Player.Accounts.SignOutAsync());
+        ann.Player.Wait(ann.Player.Accounts.SignInAnonymouslyAsync());
 
         Assert.StartsWith("Ben may come in again", await house.TypeAsync("let Ben in"));
         var back = house.Come(computer);

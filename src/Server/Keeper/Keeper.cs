@@ -57,8 +57,8 @@ internal sealed partial class Keeper : IDisposable
             "" => "",
             "say" => await orders.SayAsync(Phrase.Bare(rest)),
             "give" => await GiveAsync(rest),
-            "send" when Phrase.Without("away", rest) is { } name => await orders.SendAwayAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
-            "let" when Phrase.Without("in", rest) is { } name => await orders.LetInAsync(await MeetAsync(), NameIn(await MeetAsync(), name, rest)),
+            "send" when Phrase.Without("away", rest) is { } name => await orders.SendAwayAsync(await MeetAsync(), name),
+            "let" when Phrase.Without("in", rest) is { } name => await orders.LetInAsync(await MeetAsync(), name),
             "close" => await CloseAsync(rest),
             "open" when rest.Length == 0 => await orders.OpenAsync(),
             "version" when VersionIn(rest) is { } version => await orders.AskForVersionAsync(version),
@@ -77,10 +77,6 @@ internal sealed partial class Keeper : IDisposable
 
     private Task<People> MeetAsync() => People.MeetAsync(services, backend);
 
-    /// <summary>Somebody may be called "Far away", and who types "send Far away" means her.</summary>
-    private static string NameIn(People people, string name, string whole) =>
-        people.Choose(Phrase.Bare(!people.Knows(Phrase.Bare(name)) && people.Knows(Phrase.Bare(whole)) ? whole : name));
-
     private async Task<string> GiveAsync(string text)
     {
         var people = await MeetAsync();
@@ -88,13 +84,16 @@ internal sealed partial class Keeper : IDisposable
         // "Ann 1 egg" is an egg for Ann, and not for the first of all Anns.
         foreach (var (name, wish) in Phrase.Divide(text).OrderByDescending(static one => Goods.BeginsWithAmount(one.After)))
         {
-            bool isForAll = !text.StartsWith('"') && Everybody.Contains(name.ToLowerInvariant());
+            bool isForAll = Everybody.Contains(name.ToLowerInvariant());
             if (!isForAll && !people.Knows(name)) continue;
             understood ??= wish;
             if (goods.Value.Find(wish) is not { } present) continue;
             return isForAll ? await orders.GiveAllAsync(present) : await orders.GiveAsync(people, people.Choose(name), present);
         }
-        throw understood is null ? People.Unknown(FirstName().Match(text).Value.Trim(' ', '"')) : goods.Value.Unknown(understood);
+        if (understood is not null) throw goods.Value.Unknown(understood);
+        throw text.Length == 0 || Goods.BeginsWithAmount(text)
+            ? new Puzzled("Who shall have it? First comes the name, then the present: give Ben 100 diamonds")
+            : People.Unknown(Phrase.Divide(text).Last().Name);
     }
 
     /// <summary>Names may stand before the reason or behind it.</summary>
@@ -126,9 +125,6 @@ internal sealed partial class Keeper : IDisposable
         closing.Cancel();
         services.Dispose();
     }
-
-    [GeneratedRegex("^[^0-9 ][^0-9]*")]
-    private static partial Regex FirstName();
 
     [GeneratedRegex(@"^(?<why>.*?)\bexcept(?: for)?\s+(?<names>[^:]+)(?::(?<more>.*))?$", RegexOptions.IgnoreCase)]
     private static partial Regex Exception();

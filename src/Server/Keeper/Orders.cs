@@ -84,9 +84,9 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
         return mail["END_DATE"].AsText;
     }
 
-    public async Task<string> SendAwayAsync(People people, string account)
+    public async Task<string> SendAwayAsync(People people, string called)
     {
-        string name = people.NameOf(account);
+        string account = people.Choose(called), name = people.NameOf(account);
         if (doorkeeper.IsSentAway(account)) return $"{name} is away already. \"let {name} in\" opens the door again.";
         string word = doorkeeper.Word;
         string[] others = [];
@@ -107,9 +107,9 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
             + $"The old invitation lets nobody new in any more. For new friends there is this one:\n\n  --server {invitation()}\n";
     }
 
-    public async Task<string> LetInAsync(People people, string account)
+    public async Task<string> LetInAsync(People people, string called)
     {
-        string name = people.NameOf(account);
+        string account = people.Choose(called), name = people.NameOf(account);
         bool wasAway = doorkeeper.IsSentAway(account), isClosed = false;
         await WriteAsync(documents =>
         {

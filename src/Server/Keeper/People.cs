@@ -30,27 +30,27 @@ internal sealed partial class People(IReadOnlyDictionary<string, string> names)
     {
         var found = Find(name);
         if (found.Length == 0) throw Unknown(name);
-        bool numbered = found.Any(one => IsOneOfMany(one.Value, name));
-        if (found.Length > 1 && !numbered && found.Where(one => one.Value == name).ToArray() is [var exact]) return exact.Key;
-        return found.Length == 1 ? found[0].Key : throw new Puzzled($"{found.Length} are called {name}. Which one? "
-            + string.Join(", ", found.Select(one => numbered && !IsOneOfMany(one.Value, name) ? one.Value + First : Show(one.Value)).Order(StringComparer.Ordinal)));
+        if (found.Length == 1) return found[0].Key;
+        bool areNumbered = found.Any(static one => Number().IsMatch(one.Value));
+        throw new Puzzled($"{found.Length} are called {name}. Which one? "
+            + string.Join(", ", found.Select(one => areNumbered ? string.Join(' ', Split(one.Value)) : Show(one.Value)).Order(StringComparer.Ordinal)));
     }
 
     public static Puzzled Unknown(string name) => new(name.Length == 0 ? "Who?" : $"Nobody who has played here is called {name}.");
 
-    private const string First = " 1";
-
+    /// <summary>Capitals count only where two differ by nothing else.</summary>
     private KeyValuePair<string, string>[] Find(string name)
     {
-        KeyValuePair<string, string>[] found = [.. names.Where(one => Is(one.Value, name) || IsOneOfMany(one.Value, name) || IsNumbered(one.Value, name))];
-        // Of several Anns the first has no number of her own.
-        return found is [] && name.EndsWith(First, StringComparison.Ordinal)
-            ? [.. names.Where(one => Is(one.Value, name[..^First.Length])).OrderByDescending(one => one.Value == name[..^First.Length]).Take(1)]
-            : found;
+        var wanted = Split(name);
+        KeyValuePair<string, string>[] alike = [.. names.Where(one => Is(one.Value) || IsNumbered(one.Value, name))];
+        return alike.Where(one => one.Value.StartsWith(wanted[0], StringComparison.Ordinal)).ToArray() is { Length: > 0 } same ? same : alike;
+
+        bool Is(string one) => string.Equals(Split(one)[0], wanted[0], StringComparison.OrdinalIgnoreCase) && (!Number().IsMatch(name) || Split(one)[1] == wanted[1]);
     }
 
-    private static bool Is(string one, string name) => string.Equals(one, name, StringComparison.OrdinalIgnoreCase);
-    private static bool IsOneOfMany(string one, string name) => Number().Match(one) is { Success: true } number && Is(one[..number.Index], name);
+    /// <summary>Of several Anns the first has no number of her own.</summary>
+    private static string[] Split(string name) => Number().Match(name) is { Success: true } number ? [name[..number.Index], number.Value.Trim()] : [name, "1"];
+
     private static bool IsNumbered(string one, string name) => name.Length >= NumberedLength && HasNoName(one) && one.StartsWith(name, StringComparison.OrdinalIgnoreCase);
     private static bool HasNoName(string name) => name.StartsWith(User.Numbered, StringComparison.Ordinal);
     private static string Show(string name) => HasNoName(name) && name.Length > NumberedLength ? name[..NumberedLength] : name;

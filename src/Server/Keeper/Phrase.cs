@@ -20,25 +20,19 @@ internal readonly record struct Phrase(string Word, string Rest)
     /// <summary>Without the quotes around all of it.</summary>
     public static string Bare(string text) => text is ['"', .. var inside, '"'] && !inside.Contains('"') ? inside.Trim() : text.Trim();
 
-    /// <summary>All ways to read a text as a name and something behind it, the longest name first. Quotes leave only one.</summary>
+    /// <summary>Both ways to read a text as a name and something behind it: of several Anns one is called "Ann 2".</summary>
     public static IEnumerable<(string Name, string After)> Divide(string text)
     {
-        if (text.StartsWith('"') && text.IndexOf('"', 1) is > 0 and var end)
-        {
-            yield return (text[1..end].Trim(), text[(end + 1)..].Trim());
-            yield break;
-        }
         string[] words = Words(text);
-        for (int length = words.Length; length > 0; length--) yield return (string.Join(' ', words[..length]), string.Join(' ', words[length..]));
+        for (int length = Math.Min(2, words.Length); length > 0; length--) yield return (Bare(string.Join(' ', words[..length])), string.Join(' ', words[length..]));
     }
 
     /// <summary>Takes a word away that stands before or behind a name, as in "Ben away" and "away Ben". Null when it does neither.</summary>
     public static string? Without(string word, string text)
     {
         string plain = text.TrimEnd('.', '!');
-        if (plain.EndsWith(" " + word, StringComparison.OrdinalIgnoreCase) || plain.EndsWith('"' + word, StringComparison.OrdinalIgnoreCase))
-            return plain[..^word.Length].Trim();
-        return plain.StartsWith(word + " ", StringComparison.OrdinalIgnoreCase) ? plain[word.Length..].Trim() : null;
+        return plain.EndsWith(" " + word, StringComparison.OrdinalIgnoreCase) ? Bare(plain[..^word.Length])
+            : plain.StartsWith(word + " ", StringComparison.OrdinalIgnoreCase) ? Bare(plain[word.Length..]) : null;
     }
 }
 
