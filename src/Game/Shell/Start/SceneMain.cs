@@ -120,7 +120,10 @@ public sealed partial class SceneMain : ZelmarScene
         ApplicationManager.RestartApp();
     }
 
-    /// <summary>Her record can't be read. At the sign-in she may try again, or go on with another adventure or at another server.</summary>
+    /// <summary>Nobody asks a guest at the sign-in: she would only come back here.</summary>
+    private static bool MayChoose => Backend is { IsSignedIn: true, IsGuestUser: false };
+
+    /// <summary>Her adventure can't go on now. At the sign-in she may try again, or go on with another one or at another server.</summary>
     private static void ChooseAnew()
     {
         Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
@@ -151,8 +154,7 @@ public sealed partial class SceneMain : ZelmarScene
             // However often she knocks, it stays like that.
             else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited)
                 yield return Wait.For(Ask(LocalizeText.Translate($"UI/Login_Friend{error}"), leave ?? ApplicationManager.QuitApp, null));
-            // Nobody asks a guest at the sign-in: she would only come back here.
-            else if (error == ServiceError.Damaged && Backend is { IsSignedIn: true, IsGuestUser: false })
+            else if (error == ServiceError.Damaged && MayChoose)
                 yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_Unreadable"), static () => { }, ChooseAnew));
             else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed"
                     : error is ServiceError.StorageFull or ServiceError.StorageFailed ? "UI/Login_FriendNoPage" : "UI/Login_FriendAsleep"),
@@ -163,10 +165,18 @@ public sealed partial class SceneMain : ZelmarScene
     /// <summary>The last word of a start that can't go on.</summary>
     private static Steps EndWith(string message) => Ask(message, ApplicationManager.QuitApp, null);
 
-    /// <summary>The operators let her in later. Whoever is kept out at a friend's server can play on her own computer.</summary>
-    private static Steps KeepOut(string reason) => FriendServer.FindChosen(Preferences) is null
-        ? EndWith(reason)
-        : Ask($"{reason}\n{LocalizeText.Translate("UI/Login_FriendMeanwhile")}", PlayHere, ApplicationManager.QuitApp);
+    /// <summary>
+    /// The operators let her in later. Whoever is kept out at a friend's server plays on her own computer, or chooses at the sign-in:
+    /// others may still play from here.
+    /// </summary>
+    private static Steps KeepOut(string reason)
+    {
+        if (FriendServer.FindChosen(Preferences) is null) return EndWith(reason);
+        string question = LocalizeText.Translate("UI/Login_FriendMeanwhile");
+        return MayChoose
+            ? Ask($"{reason}\n{question} {LocalizeText.Translate("UI/Login_FriendOrOther")}", PlayHere, ChooseAnew)
+            : Ask($"{reason}\n{question}", PlayHere, ApplicationManager.QuitApp);
+    }
 
     /// <summary>Shows a message, as soon as there is room for it, and waits for the answer.</summary>
     private static Steps Ask(string message, Action ok, Action? cancel)
