@@ -25,6 +25,7 @@ try
             Whoever has it can come in, so pass it on to friends only. For a new one delete word.txt and start again: who plays here already stays.
             Everybody's adventures are kept in {(options.Postgres is null ? options.Data : "PostgreSQL")}
             Ctrl+C closes the server. Whoever plays then waits, and goes on when it opens again.
+            "help" and Enter tell what else can be typed here: notices, presents, who has to leave.
             """);
         if (server.Former is { } former)
             OwnWindow.Say($"Until now friends found this server at {former.Host}:{former.Port}. Every one of them needs the new invitation.");

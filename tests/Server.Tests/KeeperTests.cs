@@ -86,7 +86,7 @@ public sealed class KeeperTests
     }
 
     [Fact]
-    public async Task Closed_is_closed_also_after_a_restart_and_an_old_game_stays_out()
+    public async Task What_was_said_counts_also_after_a_restart_and_an_old_game_stays_out()
     {
         string folder = Directory.CreateTempSubdirectory("closed").FullName;
         var options = new Options { Data = folder, Only = IPAddress.Loopback, Port = 0 };
@@ -109,12 +109,13 @@ public sealed class KeeperTests
                 Assert.StartsWith("It is closed", await server.Keeper.ObeyAsync("close except Ann: Flour everywhere"));
                 Assert.True(await Plays(server, 0));
                 Assert.False(await Plays(server, 1));
+                await server.Keeper.ObeyAsync("send Ann away");
             }
             await using (var server = await OpenAsync())
             {
-                Assert.False(await Plays(server, 1));
+                Assert.False(await Plays(server, 0) || await Plays(server, 1));
                 Assert.StartsWith("It is open", await server.Keeper.ObeyAsync("open"));
-                Assert.True(await Plays(server, 1));
+                Assert.False(await Plays(server, 0) || !await Plays(server, 1));
                 await server.Keeper.ObeyAsync("version 1.2");
                 Assert.False(await Plays(server, 1) || await Plays(server, 1, ""));
                 Assert.True(await Plays(server, 1, "1.10.0"));
@@ -178,6 +179,16 @@ public sealed class KeeperTests
         again.AwaitBattle();
         again.Seconds(5);
         Assert.Equal(2, again.In(static () => PostData.Instance.Count));
+        Assert.Empty(again.In(static () => Goods.Read().Ids.Where(static id => !Opens(id)).ToArray()));
+    }
+
+    /// <summary>A letter that holds this.</summary>
+    private static bool Opens(int id)
+    {
+        var mail = PostData.Instance;
+        mail.PushPostBox("", "", (int)EPostType.Present, $"{id}", 1);
+        mail.Receive([mail.DIC_POSTINSTANCE.Values.Last()], out int opened);
+        return opened == 1;
     }
 
     /// <summary>In which games may still save.</summary>

@@ -34,6 +34,8 @@ internal sealed partial class Goods
         longestName = known.Keys.Max(static name => Phrase.Words(name).Length);
     }
 
+    public IEnumerable<int> Ids => known.Values.Select(static thing => thing.Id).Distinct();
+
     public static Goods Read() => new(GameFiles.Find());
 
     public static bool BeginsWithAmount(string text) => Amount().IsMatch(text);
@@ -53,11 +55,12 @@ internal sealed partial class Goods
     public Puzzled Unknown(string text)
     {
         const int Alike = 2, Most = 6;
+        const string Some = "There is Diamond, Gold, Summon Bell, Fire Egg and much else.";
         string wanted = Amount().Replace(text, "").Trim();
-        if (wanted.Length == 0) return new("What shall it be? There is Diamond, Gold, Summon Bell, Fire Egg and much else.");
+        if (wanted.Length == 0) return new($"What shall it be? {Some}");
         string[] near = [.. known.Where(one => one.Key.StartsWith(Plain(wanted)[..Math.Min(Alike, Plain(wanted).Length)], StringComparison.Ordinal))
             .Select(static one => one.Value.Name).Distinct().Take(Most)];
-        return new($"The game has nothing called {wanted}." + (near is [] ? "" : $" There is {string.Join(", ", near)}."));
+        return new($"The game has nothing called {wanted}. {(near is [] ? Some : $"There is {string.Join(", ", near)}.")}");
     }
 
     private ((int Id, string Name, int Most) Thing, int Words)? FindThing(string[] words)

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Emberwild.Server;
 
@@ -16,7 +17,8 @@ internal static partial class Typing
     public static async IAsyncEnumerable<string> ReadAsync()
     {
         if (IsClosed) yield break;
-        using var reader = OperatingSystem.IsWindows() ? Console.In : new StreamReader(Console.OpenStandardInput(), Encoding.UTF8);
+        // Elsewhere the terminal itself knows best how a line is typed, and the console's own reader takes that over.
+        using var reader = OperatingSystem.IsWindows() ? Console.In : new StreamReader(new FileStream(new SafeFileHandle(Input, ownsHandle: false), FileAccess.Read), Encoding.UTF8);
         while (await Task.Factory.StartNew(() => ReadLine(reader), TaskCreationOptions.LongRunning) is { } line) yield return line;
     }
 
