@@ -29,9 +29,7 @@ internal sealed class GameServer : IAsyncDisposable
     private readonly Guests guests;
     private readonly ManualResetEventSlim closed = new();
     private PosixSignalRegistration? hangUp;
-    private Whereabouts whereabouts = null!;
-    private Invitation way = null!;
-    private Invitation? announced;
+    private Lookout? lookout;
 
     /// <param name="kept">what goes when the server has gone</param>
     private GameServer(Options options, WebApplication web, LocalBackend backend, Doors doors, Records records, Identity identity, byte[] seed, params IDisposable[] kept)
@@ -44,19 +42,13 @@ internal sealed class GameServer : IAsyncDisposable
         Keeper = new Keeper(backend, doorkeeper, guests, () => Invitation);
     }
 
-    /// <summary>The word in it changes when somebody is sent away.</summary>
-    public Invitation Invitation => way with { Word = doorkeeper.Word };
+    public Signpost Signpost { get; private set; } = null!;
+    public Invitation Invitation => Signpost.Invitation;
 
     /// <summary>Does what is typed into the server's window.</summary>
     public Keeper Keeper { get; }
 
     public Faults Faults => backend.Faults;
-
-    /// <summary>Where it was when it was last open, if friends have to look elsewhere now.</summary>
-    public Invitation? Former { get; private set; }
-
-    /// <summary>Who doesn't find in by the invitation, if that can be told.</summary>
-    public string? Limit => whereabouts.Limit();
 
     /// <summary>Nobody has ever been here.</summary>
     public bool IsNew { get; private set; }
@@ -135,15 +127,10 @@ internal sealed class GameServer : IAsyncDisposable
         try { await web.StartAsync(); }
         catch (Exception e) when (e is IOException or SocketException)
         {
-            throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. With --port it can be another one: then every friend needs the new invitation.", e);
+            throw new IOException($"Port {options.Port} can't be opened: {e.GetBaseException().Message}. Another one can be chosen, as in --port 2050: then every friend needs the new invitation.", e);
         }
         int port = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
-        var former = await Addresses.FindAsync(services, backend.Server);
-        whereabouts = new Whereabouts(options, former?.Host);
-        way = new Invitation(whereabouts.Host, port, identity.Fingerprint, identity.Word);
-        await Addresses.AnnounceAsync(services, backend.Server, options.Holds, way);
-        announced = way;
-        if (former is not null && (former.Host, former.Port) != (way.Host, port)) Former = former;
+        Signpost = await Signpost.PutUpAsync(services, backend, options, identity, doorkeeper, port);
         // A large world was read as a whole, and the room for that would stay taken.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
@@ -162,32 +149,15 @@ internal sealed class GameServer : IAsyncDisposable
         var closing = web.WaitForShutdownAsync();
         if (identity.Notice is { } first) tell(first);
         using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
-        var lookout = new Lookout(backend, doors, tell);
+        lookout = new Lookout(backend, doors, options.Data, tell);
         long looked = backend.Time.GetTimestamp();
         do
         {
             lookout.Look();
             if (backend.Time.GetElapsedTime(looked) < BetweenLooks) continue;
-            await FollowNetworkAsync(services, tell);
+            await Signpost.FollowAsync(services, tell);
             looked = backend.Time.GetTimestamp();
         } while (await Task.WhenAny(closing, Task.Delay(BetweenNotices)) != closing);
-    }
-
-    /// <summary>The network may give this computer another number at any time. What couldn't be announced is tried again.</summary>
-    private async Task FollowNetworkAsync(LocalServices services, Action<Notice> tell)
-    {
-        if (whereabouts.Look())
-        {
-            way = way with { Host = whereabouts.Host };
-            tell(new Notice(NoticeKind.Moved, $"{Invitation}"));
-        }
-        if (way == announced && backend.Trouble is null) return;
-        try
-        {
-            await Addresses.AnnounceAsync(services, backend.Server, options.Holds, way);
-            announced = way;
-        }
-        catch (ServiceException) { }
     }
 
     private async Task ServeAsync(HttpContext context)
@@ -210,7 +180,7 @@ internal sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
         Keeper.Dispose();
         doorkeeper.Dispose();
-        HasSavedAll = backend.Close(Patience) && backend.Trouble is null;
+        HasSavedAll = backend.Close(Patience) && backend.Trouble is null && lookout is not { IsFull: true };
         foreach (var one in kept) one.Dispose();
         closed.Set();
         hangUp?.Dispose();

@@ -4,8 +4,11 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Sees what happens to a server by itself, and tells whoever keeps it: of what goes on for hours once, and once when it is over.</summary>
-internal sealed class Lookout(LocalBackend backend, Doors doors, Action<Notice> tell)
+/// <param name="folder">on the disk that can be full</param>
+internal sealed class Lookout(LocalBackend backend, Doors doors, string folder, Action<Notice> tell)
 {
+    private const int Room = 8 << 20;
+
     private static readonly TimeSpan BetweenCounts = TimeSpan.FromMinutes(1);
 
     /// <summary>On a disk that is nearly full small saves find room, and the large ones, which games try again all the time, don't.</summary>
@@ -13,6 +16,9 @@ internal sealed class Lookout(LocalBackend backend, Doors doors, Action<Notice> 
 
     private long counted;
     private long? full;
+
+    /// <summary>Somebody may have left with what found no room.</summary>
+    public bool IsFull => full is not null && !HasRoom();
 
     public void Look()
     {
@@ -30,11 +36,22 @@ internal sealed class Lookout(LocalBackend backend, Doors doors, Action<Notice> 
     {
         if (full is not { } last) return;
         if (backend.Trouble is not null) full = backend.Time.GetTimestamp();
-        else if (backend.Time.GetElapsedTime(last) > Calm)
+        else if (backend.Time.GetElapsedTime(last) > Calm && HasRoom())
         {
             full = null;
             tell(new Notice(NoticeKind.SavesAgain, ""));
         }
+    }
+
+    private bool HasRoom()
+    {
+        var trial = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, PreallocationSize = Room, Options = FileOptions.DeleteOnClose };
+        try
+        {
+            new FileStream(Path.Combine(folder, "room"), trial).Dispose();
+            return true;
+        }
+        catch (IOException) { return false; }
     }
 
     private void CountCrowd()

@@ -108,11 +108,12 @@ internal sealed record Options
     public string KeptIn => Path.Combine(Data, KeptFile);
 
     /// <summary>What friends know the server by needn't be typed at each start.</summary>
-    /// <returns>what stays, or nothing</returns>
+    /// <returns>what stays from now on, or nothing if that was so before</returns>
     public string Keep()
     {
         string kept = string.Join(' ', [.. Address is null ? [] : (string[])["--address", Address],
             .. Port == UsualPort ? [] : (string[])["--port", Port.ToString(CultureInfo.InvariantCulture)]]);
+        if (kept == (File.Exists(KeptIn) ? File.ReadAllText(KeptIn) : "")) return "";
         if (kept.Length == 0) File.Delete(KeptIn);
         else PrivateFile.Write(KeptIn, Encoding.UTF8.GetBytes(kept));
         return kept;

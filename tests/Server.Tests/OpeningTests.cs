@@ -124,9 +124,9 @@ public sealed class OpeningTests : IDisposable
     [Fact]
     public async Task Friends_who_have_to_look_elsewhere_get_a_new_invitation()
     {
-        await using (var first = await GameServer.StartAsync(Own, Village.Empty)) Assert.Null(first.Former);
+        await using (var first = await GameServer.StartAsync(Own, Village.Empty)) Assert.Null(first.Signpost.Former);
         await using var second = await GameServer.StartAsync(Own with { Only = IPAddress.IPv6Loopback }, Village.Empty);
-        Assert.Equal("127.0.0.1", second.Former?.Host);
+        Assert.Equal("127.0.0.1", second.Signpost.Former?.Host);
         // It leads there, also through a letter.
         var invitation = Invitation.Read($"Come! {second.Invitation} Ann")!;
         var friend = new Player(post => new RemoteServices(invitation, House.NewSecret(), post));
@@ -140,7 +140,8 @@ public sealed class OpeningTests : IDisposable
         var time = new ManualTime(new DateTimeOffset(2026, 3, 1, 9, 0, 0, TimeSpan.Zero));
         using var backend = LocalBackend.InMemory(time);
         var (player, told) = (new Player(backend), new List<NoticeKind>());
-        var lookout = new Lookout(backend, new Doors(time, 1, 1), notice => told.Add(notice.Kind));
+        string disk = Path.Combine(folder, "not there, so without room");
+        var lookout = new Lookout(backend, new Doors(time, 1, 1), disk, notice => told.Add(notice.Kind));
         void Fail()
         {
             backend.Faults.FillDisk(attempts: 4);
@@ -155,11 +156,21 @@ public sealed class OpeningTests : IDisposable
         Fail();
         Assert.Equal([NoticeKind.StorageFull], told);
         player.Write("a", "3");
-        for (int i = 0; i < 3; i++)
+        void Wait()
         {
-            time.Advance(TimeSpan.FromSeconds(20));
-            lookout.Look();
+            for (int i = 0; i < 3; i++)
+            {
+                time.Advance(TimeSpan.FromSeconds(20));
+                lookout.Look();
+            }
         }
+        // Whoever had a large one has left: what is saved now says nothing about the room.
+        Wait();
+        Assert.Equal([NoticeKind.StorageFull], told);
+        Assert.True(lookout.IsFull);
+        Directory.CreateDirectory(disk);
+        Wait();
+        Assert.False(lookout.IsFull);
         Assert.Equal([NoticeKind.StorageFull, NoticeKind.SavesAgain], told);
     }
 
