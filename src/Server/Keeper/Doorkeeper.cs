@@ -24,8 +24,7 @@ internal sealed class Doorkeeper : IDisposable
 
     private readonly TimeProvider time;
     private readonly LocalServices services;
-    private readonly byte[] seed;
-    private readonly string firstWord;
+    private readonly Identity identity;
     private volatile string word;
     private volatile FrozenDictionary<string, long> away = Nobody;
     private volatile FrozenSet<string> computers = [], mayStay = [];
@@ -33,11 +32,9 @@ internal sealed class Doorkeeper : IDisposable
     private volatile bool isClosed;
     private volatile string oldestVersion = "";
 
-    /// <param name="word">of the invitation</param>
-    /// <param name="seed">what servers of one world have in common and nobody else knows</param>
-    public Doorkeeper(LocalBackend backend, string word, byte[] seed)
+    public Doorkeeper(LocalBackend backend, Identity identity)
     {
-        (time, firstWord, this.word, this.seed) = (backend.Time, word, word, seed);
+        (time, this.identity, word) = (backend.Time, identity, identity.Word);
         services = (LocalServices)backend.Connect(static answer => answer(), "doorkeeper");
     }
 
@@ -114,9 +111,9 @@ internal sealed class Doorkeeper : IDisposable
     /// <summary>Each word that is given up has one that follows it, and every server finds the same.</summary>
     private string NewestOf(Json givenUp)
     {
-        string newest = firstWord;
+        string newest = identity.Word;
         while (givenUp.Has(Hash(newest)))
-            newest = string.Concat(HMACSHA256.HashData(seed, Encoding.ASCII.GetBytes(newest)).Take(SecretWord.Length)
+            newest = string.Concat(HMACSHA256.HashData(identity.Seed, Encoding.ASCII.GetBytes(newest)).Take(SecretWord.Length)
                 .Select(static one => OneTimeCode.Alphabet[one % OneTimeCode.Alphabet.Length]));
         return newest;
     }
