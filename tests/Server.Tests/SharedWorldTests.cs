@@ -53,6 +53,7 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         await using (var third = await GameServer.StartAsync(new Options { Only = IPAddress.Loopback, Port = 0, Postgres = source, Data = folders[2], Name = "third" }, Village.Empty))
             Assert.StartsWith("Ann is away already.", await third.Keeper.ObeyAsync("send Ann away"));
         Assert.StartsWith("Ann may come in again", await first.Keeper.ObeyAsync("let Ann in"));
+        while (await second.Keeper.ObeyAsync("who") == "Nobody is here.") await Task.Delay(100, TestContext.Current.CancellationToken);
         ann.Player.Write($"stages/{ann.Account.Id}", "1", "shard-100-1");
     }
 

@@ -160,9 +160,14 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
             : "Games of any age may come in.";
     }
 
-    private Task WriteAsync(Action<Documents> write) => services.Session.WriteAsync(documents =>
+    /// <summary>Once that is answered this server holds to it: whoever listens hears of it before anything else is done.</summary>
+    private async Task WriteAsync(Action<Documents> write)
     {
-        write(documents);
-        return true;
-    });
+        await services.Session.WriteAsync(documents =>
+        {
+            write(documents);
+            return true;
+        });
+        await services.Session.ReadAsync(static _ => true);
+    }
 }
