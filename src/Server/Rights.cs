@@ -106,12 +106,13 @@ internal static class Rights
 
     /// <summary>However many pieces of a record come, it is looked up once and lies in one row.</summary>
     /// <returns>those that come in pieces</returns>
-    public static (Place At, Json Value)[] Gather(Documents documents, IEnumerable<Write> all)
+    public static Place[] Gather(Documents documents, IEnumerable<Write> all)
     {
         Place[] records = [.. all.Where(static one => OwnersKey(one.At) is >= 0 and var key && key < one.At.Keys.Count - 1)
             .Select(static one => RecordOf(one.At)).Distinct()];
         if (records.Length > MostParts) throw TooMuch();
-        return [.. records.Select(one => (one, documents.Gather(one.Database, one.Path.Split('/'))))];
+        foreach (var one in records) documents.Gather(one.Database, one.Path.Split('/'));
+        return records;
     }
 
     /// <summary>Once they are stored: what came in many small writes may be no larger than what comes in one.</summary>
@@ -120,7 +121,9 @@ internal static class Rights
         var sizes = new Dictionary<Place, int>();
         foreach (var (at, json) in writes)
             if (OwnersKey(at) >= 0) sizes[RecordOf(at)] = json.Length;
-        foreach (var (at, value) in Gather(documents, writes)) sizes[at] = value.ToUtf8().Length;
+        var records = Gather(documents, writes);
+        documents.Finish();
+        foreach (var one in records) sizes[one] = documents.Measure(one.Database, one.Path.Split('/'));
         if (sizes.Values.Any(static length => length > LongestText)) throw TooMuch();
         NoteSizes(documents, account, sizes);
     }

@@ -83,14 +83,11 @@ internal sealed partial class Keepers(string book)
         return free;
     }
 
-    /// <summary>
-    /// What a game lets somebody type for her name, and the number that it may have got here. With letters that nobody sees, two could
-    /// be called the same.
-    /// </summary>
+    /// <summary>What a game lets somebody type for her name, and the number that it may have got here. Ids have an underscore, too.</summary>
     private static string Visible(string wanted)
     {
         string number = Numbered().Match(wanted).Value;
-        string name = string.Concat(wanted[..^number.Length].Where(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or (>= '가' and <= '힣')));
+        string name = string.Concat(wanted[..^number.Length].Where(static letter => OneLine.MayStandInName(letter) || letter == '_'));
         return name.Length > 0 ? name + number : "";
     }
 
