@@ -325,6 +325,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
     {
         var computer = NewGame.KnownComputer();
         FriendServer.Invite(computer, house.Invitation);
+        FriendServer.Accept(computer);
         using (var closed = NewGame.StartAt(house.Invitation with { Port = 1 }, House.NewSecret(), computer))
         {
             closed.Await("PopupBlockMessage");
