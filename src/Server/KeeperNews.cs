@@ -38,7 +38,7 @@ internal static class KeeperNews
     public static string Of(Notice notice) => notice.Kind switch
     {
         NoticeKind.StorageFull => "The disk is full: nobody's adventure can be saved until there is room. What was saved before is safe.",
-        NoticeKind.SavesAgain => "There is room again: everybody's adventure is saved.",
+        NoticeKind.SavesAgain => "There is room again: everybody's adventure can be saved.",
         NoticeKind.Moved => $"""
             This computer has another number in the network now. Every friend needs this new invitation:
 
