@@ -48,7 +48,7 @@ internal sealed class Doorkeeper : IDisposable
     {
         var configuration = services.Databases.Root(Endpoints.Configuration);
         services.Databases.Root(Book).Child(Away).Listen(TakeAway);
-        services.Databases.Root(Book).Child(OldWords).Listen(answer => word = NewestOf(answer.Value));
+        services.Databases.Root(Book).Child(OldWords).Listen(answer => word = answer.Failed ? word : NewestOf(answer.Value));
         configuration.Child("TEST_VERSION", "WHITE_LIST").Listen(TakeWhiteList);
         configuration.Child("AOS_CLIENT_VERSION").Listen(TakeOrders);
         // Work is done in its order, so all that was said before counts for the first who comes.
