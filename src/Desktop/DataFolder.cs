@@ -25,6 +25,7 @@ internal sealed class DataFolder : IDisposable
         {
             Problem = new($"Emberwild can't write into {path}. You can play, but nothing will be kept.", $"이 폴더에 쓸 수 없어요: {path}. 놀 수는 있지만 아무것도 남지 않아요.");
             log.Warn($"{Problem.English} {e.Message}");
+            Preferences = new();
             return;
         }
         if (held is null)
@@ -32,7 +33,7 @@ internal sealed class DataFolder : IDisposable
             Dispose();
             throw new StartException(new("Emberwild is already running.", "엠버와일드가 이미 켜져 있어요."));
         }
-        Path = path;
+        (Path, Preferences) = (path, new(path, log));
         if (HasRoom(held)) return;
         Dispose();
         throw new StartException(new($"The disk is full, so Emberwild couldn't save. Make some room for {path} and start again.",
@@ -41,6 +42,9 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>Nothing when it can't be written: then all is kept in memory.</summary>
     public string? Path { get; }
+
+    /// <summary>Where there is no room for them, they still outlast a new start: otherwise nobody could sign out.</summary>
+    public Preferences Preferences { get; }
 
     /// <summary>What the player must know about it.</summary>
     public BoxText? Problem { get; }

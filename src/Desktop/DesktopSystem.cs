@@ -36,7 +36,7 @@ internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo
         return answer.Task;
     }
 
-    /// <summary>Some systems answer on a thread of their own. Without a list there was no window, with an empty one no choice.</summary>
+    /// <summary>Some systems answer on a thread of their own. Without a list there was no window, with an empty one or an empty name no choice.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void TakeFolder(nint data, byte** folders, int filter)
     {
@@ -44,7 +44,7 @@ internal sealed unsafe class DesktopSystem(Preferences preferences) : SystemInfo
         var answer = (TaskCompletionSource<string?>)handle.Target!;
         handle.Free();
         if (folders is null) answer.SetException(new NotSupportedException(SDL_GetError()));
-        else answer.SetResult(Marshal.PtrToStringUTF8((nint)folders[0]));
+        else answer.SetResult(Marshal.PtrToStringUTF8((nint)folders[0]) is { Length: > 0 } folder ? folder : null);
     }
 
     protected override bool Launch(Uri address) => SDL_OpenURL(address.AbsoluteUri);

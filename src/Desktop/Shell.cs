@@ -37,7 +37,7 @@ internal sealed unsafe partial class Shell : IDisposable
         (this.data, this.log, this.signals) = (data, log, signals);
         // The first paint looks through all fonts of the system, longer than anything else here takes.
         Task.Run(static () => new SKPaint().Dispose());
-        preferences = new Preferences(data.Path, log);
+        preferences = data.Preferences;
         var graphics = new GraphicsResources { Zoom = GameWindow.ExpectedZoom(preferences, options.Size) };
         report = new PlayReport(graphics, log, since);
         var making = Task.Run(() => new GameHost(options, data.Path, log, preferences, graphics, fill));

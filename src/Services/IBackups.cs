@@ -11,7 +11,7 @@ public interface IBackups
 
     /// <summary>
     /// Completes once the file is safe on the disk. Until then, and after a fault, the one before stays whole. A missing
-    /// folder is made; where it can't be, the service is unavailable.
+    /// folder is made.
     /// </summary>
     Task WriteAsync(string folder, string name, string text);
 }

@@ -64,6 +64,22 @@ public class WindowTests
         Assert.InRange(int.Parse(Regex.Match(news, "First picture after ([0-9]+) ms").Groups[1].ValueSpan), 0, waited.ElapsedMilliseconds);
     }
 
+    /// <summary>Among them is that she has signed out.</summary>
+    [Fact]
+    public void SettingsOutlastANewStartWhileTheDiskIsFull()
+    {
+        using var desk = new Desk();
+        desk.Open();
+        Desk.Until(() => desk.Pixel(200, 150) == Red, "a lamp");
+        File.CreateSymbolicLink(Path.Combine(desk.Data, "preferences.json.new"), "/dev/full");
+        desk.Resize(1024, 640);
+        desk.Click(200, 150);
+        Desk.Until(() => desk.Pixel(230, 150) == Lime, "a smaller lamp");
+        desk.Press("F2");
+        Desk.Until(() => desk.Pixel(230, 150) == Red, "a new lamp");
+        Assert.Equal(Bare, desk.Pixel(290, 150));
+    }
+
     [Fact]
     public void WhenTheLastMomentsCantBeSavedThePlayerIsAskedAndItIsTriedAgain()
     {

@@ -274,7 +274,7 @@ internal static class Openers
                 store.LoadPermanentDataFromServer("crumbs");
                 UIManager.Instance.Node.Delayed(0.8f, () => store.LoadPermanentDataFromServer(whole));
             }
-            BackendClient.Instance.RenewCloudSaveAsync();
+            BackendClient.Instance.UploadCloudSaveAsync();
             UIManager.Instance.Node.Delayed(1, static () =>
             {
                 UIManager.CloseAll();
@@ -449,7 +449,7 @@ internal static class Openers
     {
         var client = BackendClient.Instance;
         if (Directory.Exists(client.BackupFolder)) Directory.Delete(client.BackupFolder, recursive: true);
-        client.BackupFolder = Path.Combine(Path.GetTempPath(), "emberwild-look", "Documents", "Emberwild");
+        client.BackupFolder = Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "emberwild-look", "Documents", "Emberwild")).FullName;
         var made = client.UploadCloudSaveAsync();
         UIManager.Instance.Node.Delayed(0.1f, () =>
         {

@@ -8,6 +8,12 @@ public static class Veteran
 {
     private const int Stage = 146;
 
+    /// <summary>No news of them opens by itself.</summary>
+    public static void KnowFeatures()
+    {
+        foreach (var known in Enum.GetValues<EContents>().Where(UIContentsOpenNotiPopup.Tells)) TutorialManager.Know(known);
+    }
+
     public static void Begin()
     {
         var dragons = DragonsData.Instance;
@@ -23,6 +29,7 @@ public static class Veteran
         }
         dragons.NewDuidList.RemoveRange(1, dragons.NewDuidList.Count - 1);
         for (var attr = EAttr.Earth; attr <= EAttr.Dark; attr++) UserData.UserStat.UpdateHighestStage(attr, Stage);
+        KnowFeatures();
         UserData.UserStat.AddPlayTime(TimeSpan.FromHours(90).Ticks);
         UserData.Instance.SetEdit(ECurrency.Gold, 128_400_000);
         UserData.Instance.SetEdit(ECurrency.Diamond, 3250);

@@ -264,6 +264,34 @@ public sealed class GameTests(House house) : IClassFixture<House>
     }
 
     [Fact]
+    public void Whoever_gets_ready_for_a_room_of_her_raid_hears_that_a_friend_has_won_it()
+    {
+        var friend = house.Befriend("Bob");
+        using var player = NewGame.StartAt(house.Invitation, House.NewSecret(), NewGame.KnownComputer());
+        player.Tap("SetOff");
+        player.AwaitBattle();
+        player.Until(static () => VirtualServerManager.Instance.IsOpen, "the community");
+        player.In(static () =>
+        {
+            Veteran.Begin();
+            return UIManager.Open(UIRaid.Template, underTopbar: true);
+        });
+        foreach (string name in (string[])["Discover", "Rooms", "Enter", "BtnEdit", "Card0", "BtnSave"]) player.Tap(name);
+
+        var help = Json.Object();
+        (help["UUID"], help["INDEX"], help["CLEAR"]) = (player.In(static () => RaidData.Instance.myRaidData.RAID_UUID), 0, true);
+        Assert.Equal(0, friend.Ask(CommunityPacketId.RAID_HELP_START, help)["PACKET_RESULT"]["RESULT"].AsInt);
+        player.Tap("Start");
+        player.Until(() => IsTold(LocalizeText.Translate("error packetResult")), "the refusal");
+        friend.Ask(CommunityPacketId.RAID_HELP_END, help);
+        player.Until(static () => !World.Current.Root.All<UIRaidDeckSetting>().Any(), "the way back to the rooms");
+        player.Until(() => IsTold("Bob"), "who has won it");
+        Assert.True(player.In(static () => World.Current.Root.All<RoomCard>().First().All<ToastPill>().First().Active));
+
+        static bool IsTold(string words) => World.Current.Root.All<Toast>().Any(toast => toast.All<Label>().Any(label => label.Text.Contains(words)));
+    }
+
+    [Fact]
     public void However_odd_a_friend_makes_herself_others_can_look_at_her()
     {
         var odd = house.Befriend("Odd\nBall");

@@ -168,14 +168,15 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
             CommunityPacketId.RAID_GET_RECOMMEND_LIST => raids.Recommend(documents, keeper, (int)Keepers.Show(keeper).Scores[^1], DayOf(keeper, now), now),
             _ => null,
         };
-        if (raid is null) return Reply(packet, packet switch
+        var reply = Reply(packet, raid is not null ? EPacketResult.SUCCESS : packet switch
         {
             CommunityPacketId.RAID_STAGE_START or CommunityPacketId.RAID_HELP_START => EPacketResult.RAID_STAGE_START_FAIL,
             >= CommunityPacketId.RAID_DISCOVER and <= CommunityPacketId.RAID_GET_RECOMMEND_LIST => EPacketResult.INVALID_RAID,
             _ => EPacketResult.INVALID_PACKET,
         });
-        var reply = Reply(packet, EPacketResult.SUCCESS);
-        reply.Body!["RAID_PACKET"] = raid;
+        // Whoever can't go in sees why.
+        if (packet is CommunityPacketId.RAID_STAGE_START or CommunityPacketId.RAID_HELP_START) raid ??= raids.Show(documents, id, now);
+        if (raid is not null) reply.Body!["RAID_PACKET"] = raid;
         return reply;
     }
 

@@ -186,6 +186,9 @@ internal sealed class Raids(string book, Func<Village> village)
         return raid;
     }
 
+    /// <summary>As it is now, for whoever wants to go in and can't.</summary>
+    public Json? Show(Documents documents, long id, long now) => Find(documents, id, now) is { } raid && !raid["CLOSED"].AsBool ? raid : null;
+
     private Json? Find(Documents documents, long id, long now)
     {
         if (register.Find(documents, Key(id)) is not { IsNull: false } raid) return null;

@@ -5,7 +5,7 @@ namespace Emberwild.Engine;
 /// <summary>One line to write in, with selection, clipboard and the composition of the system's input method.</summary>
 public sealed class TextField : Picture, IPressable, IDraggable, IWritable
 {
-    private const float Margin = 18;
+    private const float Margin = 18, LongestPause = 60;
 
     private readonly Label words, placeholder;
     private readonly List<float> places = [];
@@ -44,6 +44,9 @@ public sealed class TextField : Picture, IPressable, IDraggable, IWritable
     public Action<string> OnEnd { set => Ended += value; }
 
     public bool HasFocus => World is { } world && ReferenceEquals(world.Input.Focus, this);
+
+    /// <summary>In the middle of a line. Whoever has long stopped there has gone.</summary>
+    public bool IsWriting => HasFocus && !placeholder.Active && World!.Clock.Now < blinksFrom + LongestPause;
 
     public string Text
     {

@@ -16,6 +16,7 @@ public sealed class World : IDisposable
     private readonly Queue<Component> starting = [];
     private readonly List<Node> doomed = [];
     private int openLoads;
+    private float due;
 
     public World(ulong seed = 1, Log? log = null)
     {
@@ -129,10 +130,13 @@ public sealed class World : IDisposable
     private static class Slot<T> { public static readonly int Index = Interlocked.Increment(ref Slots.Count) - 1; }
     private static class Slots { public static int Count; }
 
-    /// <summary>For developers: so many frames pass at once. Whatever happens in them stays the same.</summary>
-    public int Haste { get; set; } = 1;
+    /// <summary>
+    /// For developers: so many frames pass at once. At 0.25 each stands still for four, which is slow motion. Whatever happens
+    /// in them stays the same.
+    /// </summary>
+    public float Haste { get; set; } = 1;
 
-    public void Frame() { for (int i = Haste; i > 0; i--) Advance(); }
+    public void Frame() { for (due += Haste; due >= 1; due--) Advance(); }
 
     private void Advance()
     {

@@ -21,10 +21,14 @@ public sealed class Input
     private IWritable? focus;
     private (Node? Target, Vector2 Place, double Time) click = (null, default, double.NegativeInfinity);
     private double hasty = double.NegativeInfinity;
+    private double lastAct;
 
     internal Input(World world) => this.world = world;
 
     public Pointer Pointer { get; } = new();
+
+    /// <summary>Seconds in which nobody pressed, scrolled or wrote anything. Whoever only moves the mouse may be looking for something.</summary>
+    public double Rest => Pointer.IsDown ? 0 : world.Clock.Now - lastAct;
 
     /// <summary>Off: nothing answers mouse, wheel and writing. Keys are still told.</summary>
     public bool Enabled { get; set; } = true;
@@ -51,12 +55,18 @@ public sealed class Input
 
     // Called by the window or the rig, with places in units.
     public void PointerMoves(Vector2 place) => events.Enqueue(() => Move(place));
-    public void PointerGoesDown(Vector2 place) => events.Enqueue(() => { Move(place); Down(); });
-    public void PointerGoesUp(Vector2 place) => events.Enqueue(() => { Move(place); Up(); });
-    public void WheelTurns(Vector2 place, float notches) => events.Enqueue(() => { Move(place); Wheel(notches); });
-    public void KeyGoesDown(Key key, bool shift = false, bool control = false) => events.Enqueue(() => Press(key, shift, control));
-    public void TextArrives(string text) => events.Enqueue(() => Writer?.Write(text));
-    public void CompositionChanges(string text, int caret) => events.Enqueue(() => Writer?.Compose(text, caret));
+    public void PointerGoesDown(Vector2 place) => Act(() => { Move(place); Down(); });
+    public void PointerGoesUp(Vector2 place) => Act(() => { Move(place); Up(); });
+    public void WheelTurns(Vector2 place, float notches) => Act(() => { Move(place); Wheel(notches); });
+    public void KeyGoesDown(Key key, bool shift = false, bool control = false) => Act(() => Press(key, shift, control));
+    public void TextArrives(string text) => Act(() => Writer?.Write(text));
+    public void CompositionChanges(string text, int caret) => Act(() => Writer?.Compose(text, caret));
+
+    private void Act(Action what) => events.Enqueue(() =>
+    {
+        lastAct = world.Clock.Now;
+        what();
+    });
 
     internal void Dispatch()
     {

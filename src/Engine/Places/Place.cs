@@ -137,19 +137,19 @@ public sealed class Place : Widget, ILoadsPictures
 
     private void Add(PlaceLayer layer, Vector2 corner, in PlaceTime time, SKRect seen, Painter painter)
     {
-        Add(layer.Tiles, layer.At(corner, time), layer.IsPinned ? null : seen, painter);
-        foreach (var thing in layer.Things) Add(thing.Tiles, thing.Around(corner + thing.Place - layer.Place, time), null, painter);
+        Add(layer, layer.At(corner, time), time, layer.IsPinned ? null : seen, painter);
+        foreach (var thing in layer.Things) Add(thing, thing.Around(corner + thing.Place - layer.Place, time), time, null, painter);
     }
 
-    private void Add(Cell[] tiles, in Affine matrix, SKRect? seen, Painter painter)
+    private void Add(PlacePicture picture, in Affine matrix, in PlaceTime time, SKRect? seen, Painter painter)
     {
-        foreach (ref readonly var tile in tiles.AsSpan())
+        foreach (ref readonly var tile in picture.Tiles.AsSpan())
         {
             float left = matrix.X - tile.OriginX * tile.Unit;
             if (seen is { } area && (left > area.Right || left + tile.Rect.Width * tile.Unit < area.Left)) continue;
             if (sheet != Data!.Sheets![tile.Sheet]) Flush(painter);
             sheet = Data.Sheets[tile.Sheet];
-            sprites.Add(tile.Sprite(matrix, SKColors.White));
+            sprites.Add(picture.Sprite(tile, matrix, time));
         }
     }
 
@@ -165,7 +165,7 @@ public sealed class Place : Widget, ILoadsPictures
         base.PaintChildren(painter);
         if (Data.Lettering is not { } lettering) return;
         painter.Push(View);
-        Add(lettering.Tiles, lettering.Around(lettering.Place, default), null, painter);
+        Add(lettering, lettering.Around(lettering.Place, default), default, null, painter);
         Flush(painter);
         painter.Pop();
     }

@@ -17,7 +17,7 @@ internal sealed class PlaceLayer : PlacePicture
         if (Step is < 0 or (> 0 and < 1)) throw new FormatException("A layer can't be that narrow.");
         bob = Pair(json["bob"]);
         sweep = json["sweep"];
-        Things = [.. json["things"].Select(t => new PlacePicture(t, layout))];
+        Things = [.. json["things"].Select(t => t.Has("waterfall") ? new Waterfall(t, layout) : new PlacePicture(t, layout))];
     }
 
     public PlacePicture[] Things { get; }

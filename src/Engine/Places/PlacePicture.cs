@@ -1,5 +1,6 @@
 using System.Numerics;
 using Emberwild.Services;
+using SkiaSharp;
 
 namespace Emberwild.Engine;
 
@@ -39,6 +40,9 @@ internal class PlacePicture
 
     /// <param name="corner">Where its upper left corner lies while it isn't turned.</param>
     public Affine At(Vector2 corner, in PlaceTime time) => Around(corner + pivot, time);
+
+    /// <summary>One of its tiles as it looks at this time.</summary>
+    public virtual Sprite Sprite(in Cell tile, in Affine drawing, in PlaceTime time) => tile.Sprite(drawing, SKColors.White);
 
     private float Angle(in PlaceTime time)
     {

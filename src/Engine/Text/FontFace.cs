@@ -7,7 +7,7 @@ namespace Emberwild.Engine;
 /// <summary>One font file and the widths of its signs, which grow evenly with the size.</summary>
 public sealed class FontFace : IDisposable
 {
-    private const float Measured = 100;
+    private const float Measured = 100, HeavyStroke = 0.12f;
 
     private readonly SKTypeface? own;
     private readonly SKFont font;
@@ -45,7 +45,7 @@ public sealed class FontFace : IDisposable
         // What was found for a symbol has some letters, too, but hardly a whole word.
         bool isLetter = Rune.IsLetter(new Rune(sign));
         var face = others.Find(one => (one.ForLetters || !isLetter) && one.Face.Has(sign)).Face;
-        if (face is null && SystemFonts.Find(sign) is { } typeface) others.Add((face = new FontFace(typeface), isLetter));
+        if (face is null && SystemFonts.Find(sign, IsHeavy) is { } typeface) others.Add((face = new FontFace(typeface), isLetter));
         return foreign[sign] = face;
     }
 
@@ -60,12 +60,16 @@ public sealed class FontFace : IDisposable
     }
 
     /// <summary>How high above the line it hangs, at size 1.</summary>
-    internal float Lift(int sign)
+    internal float Lift(int sign) => lifts.TryGetValue(sign, out float known) ? known : lifts[sign] = -BoundsOf(sign).Bottom / Measured;
+
+    /// <summary>By the stroke itself, since fonts name their weight as they like.</summary>
+    private bool IsHeavy => BoundsOf('-').Height > HeavyStroke * Measured;
+
+    private SKRect BoundsOf(int sign)
     {
-        if (lifts.TryGetValue(sign, out float known)) return known;
         Span<SKRect> bounds = stackalloc SKRect[1];
         Ready(Measured, false, false).GetGlyphWidths([Find(sign).Glyph], [], bounds);
-        return lifts[sign] = -bounds[0].Bottom / Measured;
+        return bounds[0];
     }
 
     /// <summary>The same object each time, set up anew.</summary>

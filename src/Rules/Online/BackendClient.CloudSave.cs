@@ -8,18 +8,17 @@ public sealed partial class BackendClient
 
     private readonly FirestoreUserStore cloudSave = new();
 
-    public string BackupFolder { get => cloudSave.Folder; set => cloudSave.Folder = value; }
-    public Task<string> FindOwnBackupFolderAsync() => cloudSave.FindOwnFolderAsync();
+    public BackupFolders BackupFolders => cloudSave.Folders;
+    public string BackupFolder { get => BackupFolders.Open; set => BackupFolders.Open = value; }
 
     public Task UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
-    public Task RenewCloudSaveAsync() => cloudSave.RenewCloudSaveAsync();
-    public Task<bool> IsBackedUpAsync() => cloudSave.IsBackedUpAsync();
     public Task<bool> HasCloudSaveAsync() => cloudSave.HasCloudSaveAsync();
     public Task<CloudSaveSummary?> GetCloudSaveSummaryAsync() => cloudSave.GetCloudSaveSummaryAsync();
     public CloudSaveSummary? GetCachedCloudSaveSummary() => cloudSave.CachedSummary;
 
     /// <summary>The backup shown is a state of the adventure under way.</summary>
     public bool ShowsOwnCloudSave => cloudSave.ShowsOwn;
+    public bool LeavesOwnForCloudSave => cloudSave.ReplacesOwn;
     public int CloudSaveCount => cloudSave.Count;
 
     /// <summary>What the backup shown lacks, by the names under which it is stored.</summary>

@@ -17,7 +17,10 @@ public sealed partial class BackendClient
 
     public bool HasPendingSaves => !saving.IsCompleted || next is not null;
 
-    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere && !hasLeft;
+    /// <summary>For developers: whatever happens now never reaches the player's adventure.</summary>
+    public bool IsTrial { get; set; }
+
+    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere && !IsTrial && !hasLeft;
 
     /// <summary>
     /// Saves now, safe from a power cut. True once it is stored; otherwise all counts as changed again.

@@ -27,7 +27,7 @@ public sealed class PlaceTests : IDisposable
         folder.Dispose();
     }
 
-    /// <summary>Pictures of one colour each, ten units wide and high for every pixel: "red.svg" of 100 x 100, "sky.svg" of 1880 x 800.</summary>
+    /// <summary>Pictures of one colour each, ten units wide and high for every pixel: "red.svg" of 100 x 100, "sky.svg" of 1880 x 800. "fall.svg" is red, clear, red and clear, 200 each.</summary>
     private void Write(string name, string json)
     {
         var files = GameFiles.In(folder.Path);
@@ -36,9 +36,11 @@ public sealed class PlaceTests : IDisposable
         new SheetLayout(new Dictionary<string, Cell>
         {
             ["red.svg/0"] = new(SKRectI.Create(5, 5, 10, 10), 0, 0, 10), ["sky.svg/0"] = new(SKRectI.Create(25, 5, 94, 80), 0, 0, 10), ["sky.svg/1"] = new(SKRectI.Create(25, 5, 94, 80), -94, 0, 10),
+            ["fall.svg/0"] = new(SKRectI.Create(5, 0, 10, 80), 0, 0, 10),
         }).Save(files.Cooked($"places/{name}.layout"));
         using var bitmap = new SKBitmap(130, 90);
         bitmap.Erase(SKColors.Red, SKRectI.Create(0, 0, 20, 20));
+        bitmap.Erase(SKColors.Red, SKRectI.Create(0, 40, 20, 20));
         bitmap.Erase(name == "night" ? SKColors.Black : SKColors.Blue, SKRectI.Create(20, 0, 110, 90));
         using var data = bitmap.PeekPixels().Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 50));
         File.WriteAllBytes(files.Cooked($"places/{name}.webp"), data!.ToArray());
@@ -92,6 +94,7 @@ public sealed class PlaceTests : IDisposable
     [InlineData("moves against the camera", "\"x\": 200, \"y\": 300, \"depth\": 0.5", true, "150 300 100 100")]
     [InlineData("turns once", "\"x\": 200, \"y\": 300, \"pivot\": [50, 100], \"turn\": [[0.5, 0], [1, 180]]", true, "200 400 100 100")]
     [InlineData("sweeps to the middle", "\"x\": 0, \"y\": 300, \"sweep\": {\"from\": \"left\", \"in\": [0, 1], \"out\": [3, 4]}", true, "590 300 100 100")]
+    [InlineData("has water that runs down", "\"x\": 200, \"y\": 300, \"things\": [{\"file\": \"fall.svg\", \"x\": 200, \"y\": 200, \"waterfall\": 0.375}]", true, "200 200 100 400")]
     public void LayersMove(string what, string layer, bool isFixed, string expected)
     {
         Write("toy", $$"""{"fixed": {{(isFixed ? "true" : "false")}}, "pan": [100, 8], "length": 5, "layers": [{"file": "red.svg", "width": 100, "height": 100, {{layer}}}]}""");

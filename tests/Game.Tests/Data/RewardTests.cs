@@ -41,7 +41,7 @@ public class RewardTests
     [Theory]
     [InlineData(761011, "Dragon ranks: C 94%, B 5%, A 1%")]
     [InlineData(763002, "Dragon ranks: S 100%")]
-    [InlineData(764001, "The very dragon on the name tag")]
+    [InlineData(764001, "The one dragon who has already picked you")]
     public void An_egg_tells_its_odds(int egg, string told)
     {
         using var arena = new BattleArena();

@@ -43,7 +43,7 @@ public sealed class HatchingTests : IDisposable
         Dragons.DragonInfoDic.Remove(Items.ItemEggInfoDic[ItemsData.TUTORIAL_EGG_ID].SpecificId);
         Refuses(() => Hatchery.Hatch(Nest(1), EItemLogReason.D_INCUBATE_EGG_END) is not null);
         Items.AddEggItem(WaterEgg, 5);
-        AutoHatcher.Choose(WaterEgg);
+        AutoHatcher.Instance.Choose(WaterEgg);
         AutoHatcher.Instance.ProcessAutoHatching();
         Assert.Equal([ItemsData.TUTORIAL_EGG_ID, WaterEgg, WaterEgg], Hatchery.Incubators.Select(static nest => nest.EggsID));
     }
@@ -53,7 +53,7 @@ public sealed class HatchingTests : IDisposable
     {
         Guest.PutAt("the_first_egg");
         Items.AddEggItem(WaterEgg, 5);
-        AutoHatcher.Choose(WaterEgg);
+        AutoHatcher.Instance.Choose(WaterEgg);
         AutoHatcher.Instance.ProcessAutoHatching();
         Assert.Equal([WaterEgg, WaterEgg, 0], Hatchery.Incubators.Select(static nest => nest.EggsID));
         Assert.Equal((true, false), (GuideMission.KeepsIncubatorFrom(FireEgg), GuideMission.KeepsIncubatorFrom(ItemsData.TUTORIAL_EGG_ID)));
@@ -88,12 +88,12 @@ public sealed class HatchingTests : IDisposable
         int all = Copies + Eggs, dragons = Copies;
         player.Saving = () => Assert.Equal((all, Copies - dragons, player.Count(QuestBehaviour.position_egg) - 3),
             (Copies + Eggs, player.Count(QuestBehaviour.incubate_egg), Hatchery.Incubators.Count(static nest => nest.EggsID == WaterEgg)));
-        AutoHatcher.Choose(WaterEgg);
+        AutoHatcher.Instance.Choose(WaterEgg);
         SavedChanges(AutoHatcher.Instance.ProcessAutoHatching);
         player.Saving();
 
         Assert.Equal([WaterEgg, WaterEgg, 0], Hatchery.Incubators.Select(static nest => nest.EggsID));
-        Assert.Equal((false, 0, 3), (Me.AutoHatching, Me.AutoHatchingEggID, AutoHatcher.Instance.AutoGetDragonDic.Values.Sum()));
+        Assert.Equal((false, 0, true, 3), (Me.AutoHatching, Me.AutoHatchingEggID, AutoHatcher.Instance.HasRunOut, AutoHatcher.Instance.AutoGetDragonDic.Values.Sum()));
         Assert.Equal(AutoHatcher.Instance.AutoGetDragonDic.Keys, AutoHatcher.Instance.NewDragonList);
         Assert.Equal(["자동 부화시킬 알이 부족합니다."], player.Toasts);
     }

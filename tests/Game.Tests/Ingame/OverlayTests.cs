@@ -76,6 +76,7 @@ public class OverlayTests
         Assert.Null(Left());
         var leaping = RelicsData.Instance.RelicInfoDic.Values.First(static relic => relic.buffType == EBonusType.stage_warp);
         BonusManager.Instance.RebuildFromLists("", $"{leaping.id};1");
+        Veteran.KnowFeatures();
         UserData.UserStat.UpdateHighestStage(arena.Stages.CurrStageAttr, 500);
         arena.Seconds(1.1f);
         Assert.Equal("200", Left());
@@ -288,6 +289,25 @@ public class OverlayTests
         var said = OnScreen((Widget)home.Player.World.Root.All<ToastMessage>().Single().Children[0]);
         Assert.False(said.IntersectsWith(OnScreen(home.Player.World.Root.All<CloseBtn>().Single())));
         Assert.True(said.Right <= home.Player.World.Screen.Width);
+    }
+
+    [Theory]
+    [InlineData("CloseMenu")]
+    [InlineData("BlackList")]
+    public void The_last_seconds_of_a_boss_can_be_read_beside_the_menu_and_the_chat(string lies)
+    {
+        using var home = new Home();
+        var (player, screen) = (home.Player, GameManager.Instance.RefUIGame!);
+        if (lies == "CloseMenu") player.Tap("OpenMenu");
+        else UIChatMain.Switch();
+        screen.SetBossWave(1000);
+        player.Seconds(1);
+        screen.UpdateLimitTime(StagesData.Instance.CurrStageInfo!.LimitTime - 3);
+        player.Frames(1);
+        var warning = player.World.Root.All<Label>().Single(static label => label.Text == LocalizeText.Translate("UI/Game_TimeShort"));
+        var page = player.World.Root.All<Button>().Single(button => button.Name == lies).Parent!;
+        Assert.True(warning.Live);
+        Assert.False(OnScreen((Widget)warning.Parent!).IntersectsWith(OnScreen((Widget)page)));
     }
 
     private static SKRect OnScreen(Widget one)

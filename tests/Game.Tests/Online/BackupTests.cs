@@ -21,9 +21,11 @@ public sealed class BackupTests : IDisposable
     private Session Play(LocalBackend backend, Preferences? settings = null, ulong seed = 1)
     {
         var session = new Session(backend, settings, seed: seed).Start();
-        Client.BackupFolder = folder.At("shared");
+        Choose("shared");
         return session;
     }
+
+    private void Choose(string name) => Client.BackupFolder = Directory.CreateDirectory(folder.At(name)).FullName;
 
     /// <summary>Something in every part of an adventure.</summary>
     private static void PlayAWhile()
@@ -193,20 +195,6 @@ public sealed class BackupTests : IDisposable
         Assert.True(session.Save());
     }
 
-    [Fact]
-    public void Only_an_adventure_that_was_backed_up_before_is_backed_up_again()
-    {
-        BackUp();
-        using var session = Play(there, computer);
-        Me.CreateStatistics();
-        Me.ThisUser.UserStat.CreateDate++;
-        session.Do(Client.RenewCloudSaveAsync);
-        Assert.Single(Directory.GetFiles(folder.At("shared")));
-        Me.ThisUser.UserStat.CreateDate--;
-        session.Do(Client.RenewCloudSaveAsync);
-        Assert.Equal(2, Directory.GetFiles(folder.At("shared")).Length);
-    }
-
     /// <summary>Two who share a computer, and its folder for backups.</summary>
     [Fact]
     public void Nobodys_adventure_is_written_over_by_somebody_elses()
@@ -230,7 +218,7 @@ public sealed class BackupTests : IDisposable
         using var again = Play(there, computer);
         Assert.Equal(120, StagesData.Instance.CurrStage);
         StagesData.Instance.CurrStage = 121;
-        again.Do(Client.RenewCloudSaveAsync);
+        again.Do(Client.UploadCloudSaveAsync);
         int[] stages = Leaf(again);
         Assert.Equal([9, 120, 121], stages.Order());
         Assert.Equal(121, stages[0]);
@@ -407,7 +395,7 @@ public sealed class BackupTests : IDisposable
         using (var session = Play(this.there, computer))
         {
             session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
-            Client.BackupFolder = folder.At(own);
+            Choose(own);
             PlayAWhile();
             (Me.ThisUser.UserStat.CreateDate, StagesData.Instance.CurrStage) = (77, 5);
             session.Do(Client.UploadCloudSaveAsync);
@@ -418,8 +406,8 @@ public sealed class BackupTests : IDisposable
             session.Do(Client.UploadCloudSaveAsync);
             StagesData.Instance.CurrStage = 6;
             TurnTo(session, 120);
-            session.Do(async () => Assert.Equal(folder.At(kept), await Client.FindOwnBackupFolderAsync()));
             session.Do(Client.DownloadCloudSaveAsync);
+            Assert.Equal(folder.At(kept), Client.BackupFolders.Keeper);
         }
         Directory.Delete(stick, recursive: true);
         // The friend is gone with it. Even signed out she finds her own again.
@@ -428,6 +416,45 @@ public sealed class BackupTests : IDisposable
         Client.BackupFolder = stick;
         again.Do(async () => Assert.True(await Client.HasCloudSaveAsync()));
         Assert.Equal(6, Client.GetCachedCloudSaveSummary()!.CurrStage);
+    }
+
+    /// <summary>Whichever of them it is, and whatever is the matter with the others.</summary>
+    [Theory]
+    [InlineData("shared")]
+    [InlineData("drawer")]
+    [InlineData("Emberwild")]
+    public void One_folder_that_takes_her_adventure_is_enough(string good)
+    {
+        BackUp();
+        using var session = Play(there, computer);
+        session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
+        PlayAWhile();
+        StagesData.Instance.CurrStage = 5;
+        Choose("drawer");
+        session.Do(Client.UploadCloudSaveAsync);
+        Choose("shared");
+        TurnTo(session, 120);
+        foreach (string other in new[] { "shared", "drawer", "Emberwild" }.Where(one => one != good))
+        {
+            Directory.Delete(folder.At(other), recursive: true);
+            File.WriteAllText(folder.At(other), "no folder");
+        }
+        session.Do(Client.DownloadCloudSaveAsync);
+        var folders = Client.BackupFolders;
+        Assert.Equal((folder.At(good), good != "shared"), (folders.Keeper, folders.OpenRefused));
+        // The usual one is made where it isn't there. Only protected documents keep it from that.
+        var expected = new[] { ("shared", ServiceError.Unavailable), ("drawer", ServiceError.Unavailable), ("Emberwild", ServiceError.StorageFailed) }
+            .Select(one => new BackupPlace(folder.At(one.Item1), one.Item1 == good ? null : one.Item2));
+        Assert.Equal(expected, folders.Tried);
+    }
+
+    [Fact]
+    public void A_full_stick_is_called_full()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
+        using var session = Play(here);
+        File.CreateSymbolicLink(folder.At($"shared/{Client.GetUserId()}.emberwild.new"), "/dev/full");
+        Assert.Equal(ServiceError.StorageFull, Fault(session, Client.UploadCloudSaveAsync));
     }
 
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>
@@ -450,17 +477,19 @@ public sealed class BackupTests : IDisposable
             Assert.True(BackendClient.LacksData);
             // Before she signs out.
             StagesData.Instance.CurrStage = 712;
-            session.Do(Client.RenewCloudSaveAsync);
+            session.Do(Client.UploadCloudSaveAsync);
             Assert.Equal([700, 712, 120], Leaf(session));
             Assert.Empty(Client.LackingInCloudSave);
             Client.TurnCloudSave(1);
             Assert.Equal(["dragons"], Client.LackingInCloudSave);
             StagesData.Instance.CurrStage = 713;
             TurnTo(session, 120);
-            string shared = Client.BackupFolder;
-            Client.BackupFolder = "nowhere";
+            string shared = Client.BackupFolder, lost = folder.At("lost");
+            Directory.Move(shared, lost);
+            File.WriteAllText(shared, "no folder");
             Assert.Throws<NotBackedUpException>(() => session.Do(Client.DownloadCloudSaveAsync));
-            Client.BackupFolder = shared;
+            File.Delete(shared);
+            Directory.Move(lost, shared);
             Assert.Equal(120, Client.GetCachedCloudSaveSummary()!.CurrStage);
             session.Do(Client.DownloadCloudSaveAsync);
         }

@@ -114,7 +114,7 @@ public sealed class BackupScreenTests : IDisposable
     private sealed class Desktop(Preferences preferences, string choice, string documents = "") : SystemInfo(preferences)
     {
         public override string Documents => documents;
-        public override Task<string?> ChooseFolderAsync(string first) => Task.FromResult<string?>(choice);
+        public override Task<string?> ChooseFolderAsync(string first) => Task.FromResult<string?>(Directory.CreateDirectory(choice).FullName);
     }
 
     [Fact]
@@ -142,10 +142,11 @@ public sealed class BackupScreenTests : IDisposable
     [Theory]
     [InlineData("stick", "UI/CloudSave_NoFolder")]
     [InlineData("Emberwild", "UI/CloudSave_None")]
+    [InlineData("", "UI/CloudSave_None")]
     public void A_stick_that_was_unplugged_isnt_a_folder_without_backups(string chosen, string told)
     {
         var computer = Computer();
-        computer.Set("BackupFolder", folder.At(chosen));
+        computer.Set("BackupFolder", chosen.Length > 0 ? folder.At(chosen) : "");
         using var player = NewGame.Start(LocalBackend.InMemory(), computer);
         player.World.Provide<SystemInfo>(new Desktop(computer, "", documents: folder.Path));
         player.Tap("SetOff");
@@ -165,6 +166,71 @@ public sealed class BackupScreenTests : IDisposable
         OpenBackups(player);
         player.Tap("Save");
         player.Until(static () => World.Current.Root.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/CloudSave_NoFolder")), "the reason");
+    }
+
+    /// <summary>Her folder is away and her documents are protected: she is told, goes all the same, and finds everything again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_signs_out_while_no_folder_takes_a_backup_decides(bool choosesAnother)
+    {
+        var (backend, computer) = (LocalBackend.InMemory(), Computer());
+        File.WriteAllText(folder.At("stick"), "");
+        File.WriteAllText(folder.At("Emberwild"), "");
+        computer.Set("BackupFolder", folder.At("stick"));
+        using (var player = NewGame.Start(backend, computer))
+        {
+            player.World.Provide<SystemInfo>(new Desktop(computer, folder.At("other"), documents: folder.Path));
+            player.Tap("SetOff");
+            player.AwaitBattle();
+            player.Seconds(3);
+            player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+            player.In(static () => UIManager.Open(UISetting.Template));
+            player.Tap("LogOut");
+            player.Await(nameof(PopupBackupPlaces));
+            player.Seconds(1);
+            player.Press(Key.Escape);
+            player.Seconds(1);
+            Assert.False(player.In(static () => GameManager.Instance.Paused));
+            player.Tap("LogOut");
+            player.Tap(choosesAnother ? "Ok" : "Cancel");
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "a new start");
+            player.In(static () => World.Current.Get<Lifecycle>().Close());
+            player.Frames(5);
+        }
+        Assert.Equal(choosesAnother, Directory.Exists(folder.At("other")));
+        using var again = NewGame.Start(backend, computer);
+        again.Tap("SetOff");
+        again.AwaitBattle();
+        Assert.Equal(77, Diamonds(again));
+    }
+
+    /// <summary>Nobody finds a guest's account again. The backup that is made on her way out leads back.</summary>
+    [Fact]
+    public void A_guest_who_signs_out_carries_on_with_her_backup()
+    {
+        var (backend, computer) = (LocalBackend.InMemory(), Computer());
+        NewGame.SignIn(backend);
+        using (var player = NewGame.Start(backend, computer))
+        {
+            player.AwaitBattle();
+            player.Seconds(3);
+            player.In(static () => UserData.Instance).ThisUser.UserWallet[ECurrency.Diamond] = 77;
+            player.In(static () => UIManager.Open(UISetting.Template));
+            player.Tap("LogOut");
+            player.Tap("Ok");
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "a new start");
+            player.In(static () => World.Current.Get<Lifecycle>().Close());
+            player.Frames(5);
+        }
+        var again = NewGame.Start(backend, computer);
+        again.Tap("SetOff");
+        again.Tap("CarryOn");
+        again.Seconds(1);
+        Restart(again);
+        using var carried = NewGame.Start(backend, computer);
+        carried.AwaitBattle();
+        Assert.Equal(77, Diamonds(carried));
     }
 
     private static void Tell(Player player, string button)

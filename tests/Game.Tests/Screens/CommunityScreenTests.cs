@@ -58,6 +58,7 @@ public sealed class CommunityScreenTests : IDisposable
         Assert.DoesNotContain(World.Root.All<UIChatItem>(), row => row.Active && row.MessageData.Sender == muted);
         visit.Tap("BlackList", "Unmute");
         Assert.Empty(ChatMessageManager.Instance.LIST_BLACK_LIST);
+        Assert.Equal(muted, World.Root.All<UIChatItem>().Where(static row => row.Active).ElementAt(1).MessageData.Sender);
 
         visit.Tap("BlackList", "Message");
         foreach (string line in (string[])["One more thing.", "Good night!"])

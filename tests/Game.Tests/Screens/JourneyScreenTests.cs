@@ -27,7 +27,7 @@ public sealed class JourneyScreenTests : IDisposable
     [InlineData(1, false)]
     public void The_hourglass_is_news_until_it_was_turned_once(int returns, bool news)
     {
-        foreach (var known in (EContents[])[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon])
+        foreach (var known in (EContents[])[EContents.Relic, EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon])
             Me.ThisUser.SavedContentsOpen.AddOpenedContent(known);
         QuestsData.Instance.BehaviourDic[QuestBehaviour.regression] = returns;
         home.Player.Until(static () => Game.RefGameDirector.DirectingDone, "the battle");

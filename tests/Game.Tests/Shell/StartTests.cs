@@ -65,8 +65,10 @@ public class StartTests
     }
 
     /// <summary>As at a friend's server whose line is cut.</summary>
-    [Fact]
-    public void Whoever_signs_out_while_nothing_can_be_saved_stays_and_plays_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_signs_out_while_nothing_can_be_saved_stays_and_plays_on_unless_she_goes_all_the_same(bool goes)
     {
         using var home = new Home();
         home.Faults.Hold();
@@ -77,8 +79,13 @@ public class StartTests
         Assert.Equal((false, true), (home.Player.World.Input.Enabled, GameManager.Instance.Paused));
         home.Player.Seconds(9);
         Assert.Equal((true, false, true), (home.Player.World.Input.Enabled, GameManager.Instance.Paused, BackendClient.Instance.IsSignedIn));
-        home.Faults.Release();
-        home.Player.Tap("LogOut");
+        home.Player.Picture(Content.Picture("sign-out-unsaved.png"));
+        if (!goes)
+        {
+            home.Player.Tap("Cancel");
+            home.Faults.Release();
+            home.Player.Tap("LogOut");
+        }
         home.Player.Tap("Ok");
         home.Player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "a new start");
     }

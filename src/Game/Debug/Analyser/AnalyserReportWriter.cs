@@ -36,13 +36,16 @@ public sealed class AnalyserReportWriter
         return [normal + skill, normal, skill, record.Totals[(int)EDamageRecordKind.TakenDamage], record.Totals[(int)EDamageRecordKind.Heal]];
     }
 
-    /// <summary>Two sheets for a spreadsheet: the waves, and who did what.</summary>
+    /// <summary>Three sheets for a spreadsheet: what was played, the waves, and who did what.</summary>
     public string Write(IReadOnlyDictionary<CharacterBehaviour, DamageRecord> records)
     {
         var waves = WaveTimes.Select((time, i) => Row(i + 1, time, Notes.GetValueOrDefault(i + 1, "")));
         var fighters = records.Select(static one =>
             Row([one.Key.CharData?.Code ?? "", .. Damage(one.Value), .. BuffColumns.Select(buff => one.Value.BuffCounts.GetValueOrDefault(buff))]));
-        return Table("waves", Row("wave", "time", "note"), waves) + Sheet + Table("fighters", Row(["name", .. DamageColumns, .. BuffColumns]), fighters);
+        var run = Setting is { } setting
+            ? [Row(setting.Name, setting.WaveAttr, setting.WaveDifficulty, setting.MonsterLv, setting.WaveStr, setting.UseBossWave, setting.Magics)]
+            : Array.Empty<string>();
+        return Table("run", Row("name", "land", "difficulty", "monsters", "waves", "bosses", "magic"), run) + Sheet + Table("waves", Row("wave", "time", "note"), waves) + Sheet + Table("fighters", Row(["name", .. DamageColumns, .. BuffColumns]), fighters);
     }
 
     private static string Table(string name, string heads, IEnumerable<string> rows) => name + Context + string.Join(Line, rows.Prepend(heads));

@@ -35,15 +35,12 @@ public sealed class IngameAnalyserGamePlayer : GameManager
             AnalyserView.Template.Make(World.Root);
         }
         AnalyserSetting ??= IngameAnalyserSetting.OfPlayer();
+        BackendClient.Instance.IsTrial = true;
         QuestTracker.Instance.IsTracking = false;
         RecordDamageInfo = true;
         RefMonsterProducer.PoolingMonster();
         Run(Initialize());
     }
-
-    // Nothing that happens here may reach the player's adventure.
-    public override Task ForceSave() => Task.CompletedTask;
-    public override void StartSaveCoroutine() { }
 
     private Steps Initialize()
     {

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Emberwild.Game;
 
-/// <summary>Which waves the analyser plays, and against whom.</summary>
-public sealed record IngameAnalyserSetting
+/// <summary>Which waves the analyser plays, and against whom: a file's, or the player's own team.</summary>
+public sealed partial record IngameAnalyserSetting : ITrial
 {
     private const int OwnBuffTerm = 5;
 
@@ -13,6 +14,12 @@ public sealed record IngameAnalyserSetting
 
     /// <summary>Numbers of wave files, in the order in which they come.</summary>
     public int[] WaveArray { get; init; } = [.. Enumerable.Range(1, BattleFieldConst.WaveFileCount)];
+
+    // Only for whoever reads the report.
+    public string WaveStr { get; init; } = "";
+    public bool UseBossWave { get; init; }
+    public string Magics { get; init; } = "";
+
     public int WaveRepeatCnt { get; init; } = 1;
 
     /// <summary>The dragons lose their statuses every so many waves; 0 for never.</summary>
@@ -29,6 +36,23 @@ public sealed record IngameAnalyserSetting
     public required IReadOnlyList<AnalyserDragon> Dragons { get; init; }
 
     public int TotalWaveCnt => WaveRepeatCnt * WaveArray.Length;
+
+    public void Check()
+    {
+        Trial.Demand(WaveAttr != EAttr.None, "The waves need a land: WaveAttr.");
+        Trial.Demand(TotalWaveCnt > 0, "There is no wave to play: see WaveArray and WaveRepeatCnt.");
+        foreach (int wave in WaveArray)
+            Trial.Demand(wave is > 0 and <= BattleFieldConst.WaveFileCount, $"There is no wave {wave}: they go from 1 to {BattleFieldConst.WaveFileCount}.");
+        int stages = StagesData.Instance.GetMaxStageCount();
+        Trial.Demand(MonsterLv > 0 && MonsterLv <= stages, $"There is no stage {MonsterLv} for MonsterLv: they go from 1 to {stages}.");
+        foreach (string list in (string[])[LevelBuffs, Relics])
+            Trial.Demand(BonusList.IsMatch(list), $"\"{list}\" is no list of bonuses, such as \"101002;3,730001;10\".");
+        Lord.Check();
+        foreach (var dragon in Dragons) dragon.Check();
+    }
+
+    [GeneratedRegex(@"^(\d+;\d+(,\d+;\d+)*)?$")]
+    private static partial Regex BonusList { get; }
 
     /// <summary>The player's own team at the stage where she is.</summary>
     public static IngameAnalyserSetting OfPlayer()

@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The keys of debug builds: F1 opens the test panel, F2 shows everybody's values and the frame rate, F3 has the player's team analysed.</summary>
 public sealed class DeveloperTools : Component
 {
-    private const string AnalysesKey = "DEVELOPER_ANALYSES";
+    private const string AnalysisKey = "DEVELOPER_ANALYSIS", FightKey = "DEVELOPER_FIGHT";
 
     private Node? panel, overlay;
 
@@ -12,9 +12,21 @@ public sealed class DeveloperTools : Component
     protected override void Start()
     {
         World.Input.KeyPressed += Press;
-        if (!Preferences.Has(AnalysesKey)) return;
-        Preferences.Delete(AnalysesKey);
-        World.Root.Children.Add(new Node(nameof(IngameAnalyserGamePlayer)) { Components = { new IngameAnalyserGamePlayer() } });
+        if (Take(AnalysisKey) is { } analysis)
+        {
+            var player = new IngameAnalyserGamePlayer { AnalyserSetting = analysis.Length > 0 ? Trial.Read<IngameAnalyserSetting>(analysis) : null };
+            World.Root.Children.Add(new Node(nameof(IngameAnalyserGamePlayer)) { Components = { player } });
+        }
+        else if (Take(FightKey) is { } fight) GameManager.Instance.RefTestDelegate = Trial.Read<GameManagerTestDelegate>(fight);
+    }
+
+    /// <summary>What the game before this one left. It counts once.</summary>
+    private static string? Take(string key)
+    {
+        if (!Preferences.Has(key)) return null;
+        string text = Preferences.GetText(key);
+        Preferences.Delete(key);
+        return text;
     }
 
     private void Press(Key key)
@@ -31,10 +43,32 @@ public sealed class DeveloperTools : Component
         else shown = template.Make(World.Root);
     }
 
-    /// <summary>In a game of its own, which loads the player's adventure but never saves it.</summary>
-    public static void Analyse() => UIManager.WhenSaved(static () =>
+    /// <summary>The player's own team.</summary>
+    public static void Analyse() => Begin(AnalysisKey, "");
+
+    /// <summary>What the file says.</summary>
+    public static void AnalyseFile() => BeginFile<IngameAnalyserSetting>(AnalysisKey);
+    public static void Fight() => BeginFile<GameManagerTestDelegate>(FightKey);
+
+    private static void BeginFile<T>(string key) where T : ITrial
     {
-        Preferences.Set(AnalysesKey, 1);
+        string path = Trial.PathOf<T>();
+        try
+        {
+            string text = File.ReadAllText(path);
+            Trial.Read<T>(text).Check();
+            Begin(key, text);
+        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+        {
+            UIManager.Instance.ShowPopupMessage($"{Path.GetFileName(path)}\n{e.Message}");
+        }
+    }
+
+    /// <summary>In a game of its own, which loads the player's adventure but never saves it.</summary>
+    private static void Begin(string key, string text) => UIManager.WhenSaved(() =>
+    {
+        Preferences.Set(key, text);
         ApplicationManager.RestartApp();
     });
 }

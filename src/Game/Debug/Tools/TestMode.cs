@@ -24,6 +24,7 @@ public sealed class TestMode : Component
         panel.Children.Add([title, close]);
         float top = 42;
         foreach (var (head, buttons) in Groups) top = Add(panel, top, head, buttons);
+        top = AddFights(panel, top);
         AddCharacter(panel, top);
         return new Canvas(nameof(TestMode), DrawOrder.Tooltip) { Components = { this }, Children = { panel } };
     }
@@ -48,6 +49,7 @@ public sealed class TestMode : Component
             ("Game 2.0", static () => SetSpeed(2, "게임 최고 속도 - 2.0")), ("Game 1.0", static () => SetSpeed(1, "게임 최고 속도 -1.0")),
             ("Game +0.5", static () => HandleGameScale(0.5f)), ("Game -0.5", static () => HandleGameScale(-0.5f)),
             ("Time +1", static () => HandleTimeScale(1)), ("Time -1", static () => HandleTimeScale(-1)),
+            ("Time +0.25", static () => HandleTimeScale(0.25f)), ("Time -0.25", static () => HandleTimeScale(-0.25f)),
         ]),
         ("Progress",
         [
@@ -57,7 +59,7 @@ public sealed class TestMode : Component
             ("Attr. floors -1", static () => StagesData.Instance.ShiftAtdgProgress(-1)),
             ("Dragons +100 Lv", HandleLevelUpDragon), ("End tutorial", HandleCompleteTutorial),
             ("Clear tutorial step", static () => TutorialManager.Instance.SetClearTuto()),
-            ("Clear story step", static () => StoryBookManager.Instance.SetClearTuto()), ("Analyse team", DeveloperTools.Analyse),
+            ("Clear story step", static () => StoryBookManager.Instance.SetClearTuto()),
         ]),
     ];
 
@@ -73,6 +75,19 @@ public sealed class TestMode : Component
         return top + 32 + (buttons.Length + Columns - 1) / Columns * Line;
     }
 
+    private float AddFights(Widget panel, float top) => Add(panel, top, "Fights that save nothing",
+    [
+        ("Analyse team", Leaving(DeveloperTools.Analyse)), ("Analyse file", Leaving(DeveloperTools.AnalyseFile)),
+        ("Fight of file", Leaving(DeveloperTools.Fight)), ("Back to own game", Leaving(ApplicationManager.RestartApp)),
+    ]);
+
+    /// <summary>For what has a window of its own, which the panel would hide.</summary>
+    private Action Leaving(Action press) => () =>
+    {
+        Node.Destroy();
+        press();
+    };
+
     private void AddCharacter(Widget panel, float top)
     {
         panel.Children.Add(new Row { Gap = 26, Box = Box.At(110, top, 0, 24), Children = { character.Labels } });
@@ -82,6 +97,7 @@ public sealed class TestMode : Component
             ("Lv +100", () => character.DebugDragonLevel(100)), ("Lv -10", () => character.DebugDragonLevel(-10)),
             ("Hatch", () => character.DebugDragonEvolution(EEvolution.Hatch)),
             ("Hatchling", () => character.DebugDragonEvolution(EEvolution.Hatchling)), ("Adult", () => character.DebugDragonEvolution(EEvolution.Adult)),
+            ("Delete skills", Leaving(CharacterSkillDetail.ShowDeleteButtons)),
         ]);
     }
 
@@ -164,11 +180,12 @@ public sealed class TestMode : Component
         GameUtils.ShowToast(LocalizeText.Translate("게임 속도 : ") + Game.FullSpeed.ToString("0.##", Numbers.Culture));
     }
 
-    private static void HandleTimeScale(int step)
+    /// <summary>Below 1 it is slow motion. A step that would stop time does nothing: nobody could press any more.</summary>
+    private static void HandleTimeScale(float step)
     {
         var world = World.Current;
-        world.Haste = Math.Max(1, world.Haste + step);
-        GameUtils.ShowToast(LocalizeText.Translate("타임 스케일 : ") + world.Haste);
+        if (world.Haste + step > 0) world.Haste += step;
+        GameUtils.ShowToast(LocalizeText.Translate("타임 스케일 : ") + world.Haste.ToString("0.##", Numbers.Culture));
     }
 
     private static void HandleProceedStage(int step)

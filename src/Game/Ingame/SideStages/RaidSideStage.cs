@@ -19,7 +19,9 @@ public sealed class RaidSideStage(RaidRoundInfo row, long raid, int room) : Side
     private static RaidData Raids => RaidData.Instance;
     private bool Own => Raids.myRaidData.RAID_UUID == raid;
     private bool IsWeak => Own && Room is { RAID_STAGE_STATUS: ERaidStageStatus.RAID_STAGE_STATUS_WEAK_POINT_FOUND };
-    private RaidStage? Room => Raids.Find(raid)?.LIST_STAGE_INFO.ElementAtOrDefault(room);
+
+    /// <summary>As the community has told it last.</summary>
+    public RaidStage? Room => Raids.Find(raid)?.LIST_STAGE_INFO.ElementAtOrDefault(room);
 
     public override BackgroundScrollerManager? ShowLand(BackgroundProducer lands) => lands.MakeRaidStageBg();
     public override int? MonsterLevel(bool boss) => Room?.STAGE_LEVEL ?? 0;

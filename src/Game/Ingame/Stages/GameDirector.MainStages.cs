@@ -29,8 +29,8 @@ public sealed partial class GameDirector
         Game.SetDragonStateAll(ECharacterState.Wait);
         yield return GameUtils.GetCachedWait(BeforeNextStage);
         if (cleared % 10 == 1) VFXController.Instance.ClearForMemory();
-        // Under a screen nobody would see it.
-        if (leap is not null && !GameManager.ExistStackUI) yield return Wait.For(Travel(leap));
+        // It fills the window.
+        if (leap is not null && UIManager.InstanceOrNone is not { ShowsOnlyBattle: false }) yield return Wait.For(Travel(leap));
         yield return Wait.For(PrepareCurrentStage());
     }
 
@@ -51,15 +51,18 @@ public sealed partial class GameDirector
     /// <summary>Whoever has something before her that she reads or writes isn't interrupted.</summary>
     private Steps InTheDark(Steps change)
     {
+        while (UIManager.InstanceOrNone is { AwaitsCover: true }) yield return null;
         bool dark = UIManager.InstanceOrNone is { ShowsOnlyBattle: true };
         if (dark) yield return FadeOut();
         yield return Wait.For(change);
-        if (dark) yield return FadeIn();
+        // The change before this one may have been cut short in the dark.
+        if (dark || ScreenFader.Covers) yield return FadeIn();
     }
 
-    private Steps DirectingBackMainStage()
+    private Steps DirectingBackMainStage() => InTheDark(ReturnToMainWay());
+
+    private Steps ReturnToMainWay()
     {
-        yield return FadeOut();
         Game.SetDragonStateAll(ECharacterState.Wait);
         yield return null;
         ShowBackground(static bg => bg.MakeMainStageBg());
@@ -68,7 +71,6 @@ public sealed partial class GameDirector
         TakeMainWay();
         BonusManager.Instance.RefreshDeckSynergyBonus(deck, true);
         yield return Wait.For(ReLoadMainStage());
-        yield return FadeIn();
     }
 
     private void TakeMainWay()

@@ -93,7 +93,9 @@ public sealed partial class GameDirector
     {
         Game.SetDragonStateAll(ECharacterState.Wait);
         Game.RefWaveManager.StopWave();
-        yield return Wait.For(TakeOver(stage, win));
+        var result = TakeOver(stage, win);
+        while (UIManager.InstanceOrNone is not null && UIManager.SomebodySpeaks) yield return null;
+        yield return Wait.For(result);
         yield return Wait.For(DirectingBackMainStage());
     }
 

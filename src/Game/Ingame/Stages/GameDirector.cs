@@ -14,6 +14,8 @@ public sealed partial class GameDirector : Component
     /// <summary>The stage is being fought; off while the field changes.</summary>
     public bool DirectingDone { get; private set; }
 
+    public bool IsDirecting => change is { IsRunning: true };
+
     /// <summary>A side stage is about to begin.</summary>
     public bool StartDungeonStage { get; private set; }
 

@@ -12,6 +12,13 @@ public partial class GameManager
     /// <summary>Either goods or a message.</summary>
     private readonly record struct PendingPopup(IReadOnlyList<ItemAmount>? Items, string Message = "", Action? Callback = null);
 
+    /// <summary>
+    /// She only looks on while her team goes its way. All news waits for that: nobody is interrupted who reads, chats, looks through
+    /// the menu, listens to somebody or fights a stage of her own.
+    /// </summary>
+    public bool MayInterrupt =>
+        SideStage is null && !RefGameDirector.IsDirecting && !InDialogue && UIManager.InstanceOrNone is not { ShowsOnlyBattle: false };
+
     public void AddMessageCallback(string message) => popupQueue.Enqueue(new PendingPopup(null, message));
 
     public void AddPurchaseCallBack(IReadOnlyList<ItemAmount> gains, Action? callback = null)

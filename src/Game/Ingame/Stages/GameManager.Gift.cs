@@ -11,10 +11,9 @@ public partial class GameManager
     private void AwaitGift() =>
         giftWaits = RefUIGame is not null && !IsNewHere && ShortcutManager.Instance.CheckCondition(EContents.LoginReward, showToast: false);
 
-    /// <summary>Nobody is disturbed: it waits until she is back from other screens and from fights of her own, and until nobody speaks to her.</summary>
     private void OfferGift()
     {
-        if (!giftWaits || SideStage is not null || !RefGameDirector.DirectingDone || ExistStackUI || TutorialManager.Instance.IsPlayingDialogue) return;
-        giftWaits = RewardSystemsData.Instance.CheckCanGetLoginReward() && Features.LoginReward.Open() is null;
+        if (giftWaits && MayInterrupt)
+            giftWaits = RewardSystemsData.Instance.CheckCanGetLoginReward() && Features.LoginReward.Open() is null;
     }
 }

@@ -15,7 +15,7 @@ public partial class GameManager
 
     private bool SaveRequested => scheduledSave is { IsRunning: true };
 
-    public virtual void StartSaveCoroutine() => Run(AutoSaveLoopRoutine());
+    public void StartSaveCoroutine() => Run(AutoSaveLoopRoutine());
 
     private Steps AutoSaveLoopRoutine()
     {
@@ -27,7 +27,7 @@ public partial class GameManager
     }
 
     /// <summary>Nothing before the game has begun: the player's data may not be there yet.</summary>
-    public virtual Task ForceSave()
+    public Task ForceSave()
     {
         if (!GameInitialized) return Task.CompletedTask;
         StopSaveRequestCoroutine();

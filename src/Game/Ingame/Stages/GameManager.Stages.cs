@@ -40,9 +40,8 @@ public partial class GameManager
         bool news = Stages.CurrStage % 10 == 0;
         RefGameDirector.NextStage();
         if (!news) return;
-        foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon])
+        foreach (var content in (ReadOnlySpan<EContents>)[EContents.DragonMix, EContents.Expedition, EContents.RiftDungeon, EContents.Regression])
             TutorialManager.Instance.ReserveNoti(content);
-        if (QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.regression) == 0) TutorialManager.Instance.ReserveNoti(EContents.Regression);
         Menu?.CheckButtonLock();
     }
 

@@ -38,6 +38,7 @@ public sealed partial class BattleView
                                 land,
                                 new Widget { Box = Box.Centre(1, 1), Children = { air } },
                                 new Widget("Battle camera") { Components = { new BattleCamera() }, Children = { camera } },
+                                new DragonSpot(camera),
                             },
                         },
                     },

@@ -1,7 +1,7 @@
 namespace Emberwild.Game;
 
 /// <summary>A skill as a card: what it does, or what opens it, and a button that tells everything. 648 x 140.</summary>
-public sealed class CharacterSkillDetail : Picture
+public sealed partial class CharacterSkillDetail : Picture
 {
     private readonly RoundIcon icon = new("", "SkillSlotGold") { Touchable = false, Box = Box.At(20, 16, 92, 92) };
     private readonly Picture padlock = new Picture("IconLock").At(66, 62, 46);

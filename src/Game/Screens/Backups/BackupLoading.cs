@@ -4,6 +4,7 @@ namespace Emberwild.Game;
 internal static class BackupLoading
 {
     private static GameManager Game => GameManager.Instance;
+    private static BackendClient Client => BackendClient.Instance;
 
     public static Steps Load(Action<string> failed)
     {
@@ -16,26 +17,32 @@ internal static class BackupLoading
         }
         // A frame, so that it can be seen what is being done.
         yield return null;
-        var loading = BackendClient.Instance.DownloadCloudSaveAsync();
+        bool leavesOwn = Client.LeavesOwnForCloudSave;
+        var loading = UIManager.SignWhile(Client.DownloadCloudSaveAsync());
         yield return loading;
         UIManager.AllBlock(false);
         if (!loading.IsCompletedSuccessfully)
         {
             if (fights) Game.ResumeGame();
-            failed(Explain(loading.Exception?.InnerException));
+            var error = loading.Exception?.InnerException;
+            failed(Explain(error));
+            if (error is NotBackedUpException)
+                PopupBackupPlaces.Ask("UI/Backup_OwnFirst", () => UIManager.Instance.Run(Load(failed)), T("UI/Common_Cancel"), static () => { });
             yield break;
         }
         // What this game still counts belongs to nobody.
         ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
-        while (!UIManager.Instance.ShowPopupBlockMessage(LocalizeText.Translate("LOADGAME_SUCCESS"), ApplicationManager.RestartApp)) yield return null;
+        string told = leavesOwn
+            ? LocalizeText.Format("UI/Backup_OwnLies", PopupBackupPlaces.NameOf(Client.BackupFolders.Keeper))
+            : LocalizeText.Translate("LOADGAME_SUCCESS");
+        while (!UIManager.Instance.ShowPopupBlockMessage(told, ApplicationManager.RestartApp)) yield return null;
     }
 
     /// <summary>The key of what the player is told.</summary>
     public static string Explain(Exception? error)
     {
-        if (error is NotBackedUpException { InnerException: var reason }) return ExplainMissing(reason);
         World.Current.Log.Warn($"The backup isn't loaded: {error?.Message}");
-        return (error as ServiceException)?.Error switch
+        return error is NotBackedUpException ? "UI/Backup_OwnFirst" : (error as ServiceException)?.Error switch
         {
             ServiceError.Damaged => "UI/CloudSave_Damaged",
             ServiceError.Newer => "새 버전 업데이트 필요.",
@@ -44,15 +51,6 @@ internal static class BackupLoading
     }
 
     /// <summary>The same of a folder that can't be looked into.</summary>
-    public static string ExplainUnseen(Exception error) => IsFolderMissing(error) ? "UI/CloudSave_NoFolder" : Explain(error);
-
-    private static bool IsFolderMissing(Exception? error) => error is TimeoutException or ServiceException { Error: ServiceError.Unavailable };
-
-    /// <summary>The same of a backup that couldn't be made.</summary>
-    public static string ExplainMissing(Exception? error)
-    {
-        World.Current.Log.Warn($"No backup was made: {error?.Message}");
-        if (IsFolderMissing(error)) return "UI/CloudSave_NoFolder";
-        return error is ServiceException { Error: ServiceError.Damaged } ? "UI/CloudSave_Unread" : "UI/CloudSave_Failed";
-    }
+    public static string ExplainUnseen(Exception error) =>
+        error is TimeoutException or ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : Explain(error);
 }

@@ -5,6 +5,9 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
 {
     private static BackendClient Client => BackendClient.Instance;
 
+    /// <summary>A double click would open two windows.</summary>
+    private Task choosing = Task.CompletedTask;
+
     public override void OnStart()
     {
         DataForLoad.Turned = () => ShowAge(Client.GetCachedCloudSaveSummary()!);
@@ -21,7 +24,7 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         CloudSaveSummary? summary = null;
         string? trouble = null;
         if (!Client.IsSignedIn) GameUtils.Say("NEED_SIGN_IN");
-        else try { summary = await Client.GetCloudSaveSummaryAsync(); }
+        else try { summary = await UIManager.SignWhile(Client.GetCloudSaveSummaryAsync()); }
         catch (Exception e) { trouble = BackupLoading.ExplainUnseen(e); }
         ShowSummary(summary, trouble);
     }
@@ -56,33 +59,35 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
 
     private async Task Save()
     {
+        ShowFolder();
         SetStatus("NOW_SAVING");
         BlockUI(false);
-        try { await Client.UploadCloudSaveAsync(); }
+        try { await UIManager.SignWhile(Client.UploadCloudSaveAsync()); }
         catch (Exception e)
         {
             BlockUI(true);
-            SetStatus(BackupLoading.ExplainMissing(e), "bad");
+            SetStatus(e is ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
+            AskForFolder("UI/CloudSave_Failed");
             return;
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());
-        UserData.Instance.SaveLastCloudSaveTime();
-        GameUtils.Say("SAVEGAME_SUCCESS");
+        ShowRefusals();
+        if (Client.BackupFolders.OpenRefused) AskForFolder("UI/Backup_Elsewhere");
+        else GameUtils.Say("SAVEGAME_SUCCESS");
     }
 
-    private void HandleBtnLoad()
+    /// <summary>One folder has the backup, but not all of them.</summary>
+    private void ShowRefusals()
     {
-        if (Client.ShowsOwnCloudSave) GameUtils.Ask(LocalizeText.Translate("Q_DO_LOADGAME"), Load);
-        else _ = AskForOther();
+        var refused = Client.BackupFolders.Tried.Where(static place => !place.HasIt).ToArray();
+        if (refused.Length > 0)
+            (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => string.Join(" · ", refused.Select(PopupBackupPlaces.Describe))), "warn");
     }
 
-    private async Task AskForOther()
-    {
-        BlockUI(false);
-        string own = NameOf(await Client.FindOwnBackupFolderAsync());
-        BlockUI(true);
-        GameUtils.Ask(LocalizeText.Format("UI/CloudSave_LoadOther", own), Load);
-    }
+    private void AskForFolder(string told) => PopupBackupPlaces.Ask(told, () => _ = Save(), T("UI/Common_Ok"), static () => { });
+
+    private void HandleBtnLoad() =>
+        GameUtils.Ask(LocalizeText.Translate(Client.ShowsOwnCloudSave ? "Q_DO_LOADGAME" : "UI/CloudSave_LoadOther"), Load);
 
     private void Load()
     {
@@ -92,28 +97,21 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
             return;
         }
         SetStatus("NOW_LOADING");
-        Run(BackupLoading.Load(trouble => SetStatus(trouble, "bad")));
+        Run(BackupLoading.Load(trouble =>
+        {
+            ShowFolder();
+            SetStatus(trouble, "bad");
+        }));
     }
 
-    private void HandleBtnFolder() => _ = ChooseFolder();
-
-    private async Task ChooseFolder()
+    private void HandleBtnFolder()
     {
-        try
-        {
-            if (await World.Get<SystemInfo>().ChooseFolderAsync(Client.BackupFolder) is not { } chosen) return;
-            Client.BackupFolder = chosen;
-            if (Root.Exists()) await Refresh();
-        }
-        catch (NotSupportedException e)
-        {
-            World.Log.Warn($"No folder can be chosen: {e.Message}");
-            GameUtils.Say("UI/CloudSave_NoWindow");
-        }
+        if (choosing.IsCompleted)
+            choosing = PopupBackupPlaces.ChooseFolder(() =>
+            {
+                if (Root.Exists()) _ = Refresh();
+            });
     }
 
-    private void ShowFolder() => folder.Text = NameOf(Client.BackupFolder);
-
-    /// <summary>Its last two names are enough to know a folder by.</summary>
-    private static string NameOf(string folder) => string.Join('/', folder.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).TakeLast(2));
+    private void ShowFolder() => folder.Text = PopupBackupPlaces.NameOf(Client.BackupFolder);
 }

@@ -82,13 +82,13 @@ public sealed partial class UIGame
     /// <summary>A feature has opened. The player hears of one after the other, whoever asks from wherever.</summary>
     public void ReserveContents(EContents contents)
     {
-        lock (reservedContents) reservedContents.Enqueue(contents);
+        lock (reservedContents)
+            if (!reservedContents.Contains(contents)) reservedContents.Enqueue(contents);
     }
 
     private void OpenReservedContents()
     {
-        // From a side stage nobody could go there.
-        if (UIManager.InstanceOrNone is { ExistStackUI: true } || Game.SideStage is not null || Game.RefGameDirector.StartDungeonStage) return;
+        if (!Game.MayInterrupt) return;
         EContents next;
         lock (reservedContents)
             if (UserData.Instance.ThisUser.SavedContentsOpen.SHOWING || !reservedContents.TryDequeue(out next)) return;

@@ -56,9 +56,13 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     {
         // Behind a full screen nobody sees it.
         view.Opacity = MainCameraHolder.MainCamera?.Opacity ?? 1;
-        if (UIManager.InstanceOrNone is not { CanvasForToast.Children.Count: > 0 } ui) return;
+        if (UIManager.InstanceOrNone is not { } ui) return;
         // The way out of the chat is at its upper right.
         float edge = Chats && !ui.ExistStackUI ? UIChatMain.RightEdge : 0;
+        if (refStageLimitTimeUI.Warns)
+            refStageLimitTimeUI.KeepBetween(edge, World.Root.GetBelow<UIMenu>() is { IsReady: true } menu ? menu.LeftEdge : float.PositiveInfinity);
+        if (ui.CanvasForToast.Children.Count == 0) return;
+        if (told.Exists() && ui.IsMenuOpen) told.Destroy();
         foreach (var toast in ui.CanvasForToast.Children.OfType<Toast>()) toast.KeepRightOf(edge);
     }
 
@@ -145,7 +149,8 @@ public sealed partial class UIGame : UIWithAction, ILateUpdate
     /// <summary>All have one place: a strong deck is done with a boss before his words have faded.</summary>
     private void Show(Toast toast)
     {
-        if (UIManager.InstanceOrNone is not { ExistStackUI: false } ui) return;
+        // The menu lies where it would stand.
+        if (UIManager.InstanceOrNone is not { ExistStackUI: false, IsMenuOpen: false } ui) return;
         CharacterStatusUIController.Instance.Hush();
         if (told.Exists()) told.Destroy();
         ui.CanvasForToast.Children.Add(told = toast);

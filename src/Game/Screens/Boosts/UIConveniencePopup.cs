@@ -4,6 +4,9 @@ namespace Emberwild.Game;
 /// <param name="name">in the keys of its texts</param>
 public sealed partial class UIConveniencePopup(Boost boost, string name) : ZelmarUI
 {
+    /// <summary>The question before a film.</summary>
+    public const string Film = nameof(Film);
+
     private const int SpeedGain = 100;
 
     private static UIGame? Battle => GameManager.InstanceOrNone?.RefUIGame;
@@ -43,7 +46,7 @@ public sealed partial class UIConveniencePopup(Boost boost, string name) : Zelma
             ? LocalizeText.Format("CONFIRM_SHOW_AD_SPEED_UP", Boost.ForFilm.TotalMinutes, SpeedGain)
             : LocalizeText.Format("CONFIRM_SHOW_AD_AUTO_ATTACK", Boost.ForFilm.TotalMinutes);
         if (boost.Left > Boost.ForFilm) question += "\n" + LocalizeText.Translate("UI/Boost_Replaces");
-        GameUtils.Ask(question, ShowAd);
+        UIManager.Instance.ShowPopupMessage(question, ShowAd, static () => { }, Film);
     }
 
     private void ShowAd() => ZelmarAdmob.Instance.ShowAd(OnAdRewarded, new(boost == Boost.GameSpeed ? "IconSpeed" : "IconAuto", Text("Ad")));

@@ -7,12 +7,15 @@ public sealed partial class UIChatMain
     private const int LongestMessage = 60;
     private const float NoticeRoom = 570, FromLeft = 20, Wide = 690;
 
+    /// <summary>Above it stands how a boss is.</summary>
+    private const float FromTop = 98, High = 610, Foot = High - 74;
+
     /// <summary>Beside it the battle goes on.</summary>
     public const float RightEdge = FromLeft + Wide;
 
     private readonly Label tmpNotice = new("label") { Colour = "goldLight", Wraps = false };
     private readonly Panel notice = new("SubTab") { Box = Box.At(18, 62, 654, 42) };
-    private readonly TextField inputField = new(T("UI/Chat_Holder"), "Message") { Limit = LongestMessage, Box = Box.At(18, 556, 500, 56) };
+    private readonly TextField inputField = new(T("UI/Chat_Holder"), "Message") { Limit = LongestMessage, Box = Box.At(18, Foot, 500, 56) };
     private readonly UIChatBlackList blackList = new() { Active = false, Box = Box.At(724, 152, 300, 340) };
     private readonly Button lockObject = new(name: "NeedName") { Active = false, Do = AskForName, Box = Box.Fill(6, 58, 6, 8) };
     private InfinityScrollView<ChatMessageData> listView = null!;
@@ -36,14 +39,14 @@ public sealed partial class UIChatMain
             {
                 new Panel
                 {
-                    Touchable = true, Box = Box.At(FromLeft, 76, Wide, 630),
+                    Touchable = true, Box = Box.At(FromLeft, FromTop, Wide, High),
                     Children =
                     {
                         new Label("heading", T("UI/Chat_Title")).At(24, 30),
                         new ActionButton(Look.Blue, T("UI/Chat_BlockList"), name: "BlackList") { Do = OnClickBlackList, Box = Box.At(470, 9, 146, 44) },
                         new CloseBtn(Switch) { Box = Box.Around(654, 30, 50, 50) },
                         notice, listView, inputField,
-                        new ActionButton(Look.Gold, T("UI/Chat_Send"), "IconSend", "Send") { Do = OnClickSubmit, Box = Box.At(530, 556, 142, 56) },
+                        new ActionButton(Look.Gold, T("UI/Chat_Send"), "IconSend", "Send") { Do = OnClickSubmit, Box = Box.At(530, Foot, 142, 56) },
                         lockObject,
                     },
                 },

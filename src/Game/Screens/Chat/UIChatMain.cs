@@ -51,7 +51,7 @@ public sealed partial class UIChatMain : Component, IUpdate
     {
         tmpNotice.Text = Chat.CHAT_NOTICE;
         notice.Active = Chat.CHAT_NOTICE.Length > 0;
-        listView.Box = notice.Active ? Box.At(14, 112, 668, 434) : Box.At(14, 66, 668, 480);
+        listView.Box = notice.Active ? Box.At(14, 112, 668, Foot - 122) : Box.At(14, 66, 668, Foot - 76);
         noticeWidth = tmpNotice.Measure(0).X;
         tmpNotice.Box = Box.At(0, 0, Math.Max(noticeWidth, NoticeRoom), 42);
         (tmpNotice.Position, noticeTimer) = (default, 0);

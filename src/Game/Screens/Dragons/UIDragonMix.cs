@@ -22,9 +22,14 @@ public sealed partial class UIDragonMix : ZelmarUI
     {
         if (!DragonsData.Instance.AvailableMix(recipe, showToast: true)) return;
         var result = new Dragon(DragonsData.Instance.DragonInfoDic[recipe.MixDragon]);
-        UIManager.Instance.ShowPopupMessageWithItem(LocalizeText.Format("CONFIRM_MIX_DRAGON", result.Name), () => MixDragon(recipe), static () => { })
-            ?.AddCharacterItem(UIDragonItem.Describe(result) with { Owned = true });
+        var popup = UIManager.Instance.ShowPopupMessageWithItem(LocalizeText.Format("CONFIRM_MIX_DRAGON", result.Name), () => MixDragon(recipe), static () => { });
+        if (popup is null) return;
+        popup.Topic = Question(recipe.MixDragon);
+        popup.AddCharacterItem(UIDragonItem.Describe(result) with { Owned = true });
     }
+
+    /// <summary>Before that dragon is mixed.</summary>
+    public static string Question(int dragon) => $"Mixing{dragon}";
 
     private static void MixDragon(DragonMixRecipe recipe)
     {

@@ -4,27 +4,32 @@ public enum EMissionFold { Normal, Folding, Goal }
 
 /// <summary>
 /// The mission of the moment beside the battle: what to do and how far it is. It folds away to the edge;
-/// once it is done it shines, and a press fetches the reward. 280 wide.
+/// once it is done it shines, and a press fetches the reward. Folded it still says whose it is. 280 wide.
 /// </summary>
 public abstract class FloatingMission : Widget
 {
     protected const float Low = 62;
     private const float Wide = 280, Folded = 96;
 
+    /// <summary>So much of a folded one lies beyond the edge of the window.</summary>
+    private const float Hidden = 26;
+
     private readonly Glow light = new("#9BEA7C", 0.6f);
     private readonly Picture icon, arrow = new("IconArrowLeft"), unfold = new("IconArrowRight"), gift = new("IconGift");
     private readonly Button body, tab;
 
-    protected FloatingMission(string sprite, string name) : base(name)
+    protected FloatingMission(string sprite, Words owner, string name) : base(name)
     {
+        TMPOwner = new Label("hudSmall", owner);
         icon = new Picture(sprite);
         body = new Button("PanelGlass", "Mission") { Do = HandleClick };
         tab = new Button("PanelGlass", "Fold") { Do = OnClickFold, Children = { arrow } };
-        body.Children.Add([icon, TMPTutorialTitle, TMPTutorialCount, unfold, gift]);
+        body.Children.Add([icon, TMPOwner, TMPTutorialTitle, TMPTutorialCount, unfold, gift]);
         Children.Add([light, tab, body]);
         Show(EMissionFold.Normal);
     }
 
+    protected Label TMPOwner { get; }
     protected Label TMPTutorialTitle { get; } = new("labelSmall");
     protected Label TMPTutorialCount { get; } = new("label") { Align = 1, Colour = "goldLight" };
     protected Button Body => body;
@@ -89,6 +94,7 @@ public abstract class FloatingMission : Widget
         if (goal) gift.Play("redDot");
         tab.Active = fold == EMissionFold.Normal && !folded;
         unfold.Active = folded && !goal;
+        TMPOwner.Active = folded;
         TMPTutorialTitle.Active = !folded;
         TMPTutorialCount.Active = tab.Active;
         Relayout();
@@ -103,9 +109,16 @@ public abstract class FloatingMission : Widget
         light.Put(-50, middle - 60, folded ? Wide / 2 : Wide + 100, 120);
         tab.Put(Wide - 18, middle - 22, 40, 44);
         arrow.Put(19, 13, 18, 18);
-        body.Put(folded ? -26 : 0, 0, folded ? Folded : Wide, 2 * middle);
-        icon.Put(folded ? 24 : 10, middle - 21 - (Fold == EMissionFold.Goal ? 2 : 0), 42, 42);
-        unfold.Put(Folded - 24, middle - 10, 20, 20);
-        gift.Put(folded ? Folded - 38 : Wide - 57, middle - (folded ? 14 : 24), folded ? 28 : 42, folded ? 28 : 42);
+        body.Put(folded ? -Hidden : 0, 0, folded ? Folded : Wide, 2 * middle);
+        if (folded)
+        {
+            icon.Put(28, 5, 34, 34);
+            unfold.Put(Folded - 26, 13, 18, 18);
+            gift.Put(Folded - 36, 7, 28, 28);
+            TMPOwner.At((Folded + Hidden) / 2, 46, 0.5f, Folded - Hidden - 8);
+            return;
+        }
+        icon.Put(10, middle - 21 - (Fold == EMissionFold.Goal ? 2 : 0), 42, 42);
+        gift.Put(Wide - 57, middle - 24, 42, 42);
     }
 }

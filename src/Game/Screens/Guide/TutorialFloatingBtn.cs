@@ -5,7 +5,7 @@ public sealed class TutorialFloatingBtn : FloatingMission
 {
     private readonly Label TMPTutorialDesc = new("caption") { Wraps = true, LineHeight = 20, Colour = "creamSoft" };
 
-    public TutorialFloatingBtn() : base("IconMenuQuest", nameof(TutorialFloatingBtn)) => Body.Children.Add(TMPTutorialDesc);
+    public TutorialFloatingBtn() : base("IconMenuQuest", T("UI/Mission_Guide"), nameof(TutorialFloatingBtn)) => Body.Children.Add(TMPTutorialDesc);
 
     protected override float High => 72;
 

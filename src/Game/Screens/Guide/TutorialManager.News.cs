@@ -5,8 +5,20 @@ public sealed partial class TutorialManager
 {
     private static ContentsTutoSaved Told => UserData.Instance.ThisUser.SavedContentsOpen;
 
+    /// <summary>Whoever has turned the hourglass knows it.</summary>
+    private static bool IsKnown(EContents content) => Told.IsContentOpened(content)
+        || content == EContents.Regression && QuestsData.Instance.BehaviourDic.GetValueOrDefault(QuestBehaviour.regression) > 0;
+
     public bool CheckOpenContentsLock(EContents content) =>
-        !Told.IsContentOpened(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
+        !IsKnown(content) && ShortcutManager.Instance.CheckCondition(content, showToast: false);
+
+    /// <summary>It is no news any more.</summary>
+    public static void Know(EContents content)
+    {
+        if (Told.IsContentOpened(content)) return;
+        Told.AddOpenedContent(content);
+        UserData.Instance.SaveData();
+    }
 
     /// <summary>Keeps the news that a feature is open until there is room for it.</summary>
     public void ReserveNoti(EContents content)
@@ -19,8 +31,7 @@ public sealed partial class TutorialManager
     {
         if (!CheckOpenContentsLock(content) || UIManager.Open<UIContentsOpenNotiPopup>(UIContentsOpenNotiPopup.Template) is not { } popup) return;
         Told.SHOWING = true;
-        Told.AddOpenedContent(content);
-        UserData.Instance.SaveData();
+        Know(content);
         popup.InitPage(content);
     }
 }

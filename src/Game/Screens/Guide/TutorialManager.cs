@@ -74,14 +74,11 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         AnalyticsClient.LogEvent("tutorial_complete", "key", $"{type}");
     }
 
-    /// <summary>Nobody is interrupted: whoever reads, fights a side stage or listens to a story hears it afterwards.</summary>
     private Steps PlayDialogueStep(TutorialStepRecord spoken)
     {
         while (dialogue is null)
         {
-            bool mayBegin = UIManager.InstanceOrNone is not { ExistStackUI: true } && !IsPlayingDialogue
-                && Game is { HasGreeted: true, SideStage: null, RefGameDirector.DirectingDone: true };
-            if (!mayBegin || !OpenDialogue()) yield return null;
+            if (Game is not { HasGreeted: true, MayInterrupt: true } || !OpenDialogue()) yield return null;
         }
         IsPlayingDialogue = true;
         dialogue.Play(new TutorialStepInfo(spoken));

@@ -28,7 +28,7 @@ public sealed class UIAutoHatching : ZelmarUI
 
     /// <summary>Whoever comes without an egg in mind is offered the kind she has most of, or to stop.</summary>
     public override void OnPush() =>
-        SetAutoEggID(UserData.Instance.AutoHatching ? 0 : ItemsData.Instance.GetShowInventoryEggList(EAttr.None).MaxBy(static egg => egg.Cnt)?.Id ?? 0);
+        SetAutoEggID(UserData.Instance.AutoHatching ? 0 : Hatchery.Commonest);
 
     /// <param name="eggId">0 switches it off.</param>
     public void SetAutoEggID(int eggId)
@@ -46,7 +46,7 @@ public sealed class UIAutoHatching : ZelmarUI
 
     private void OnClickOk()
     {
-        AutoHatcher.Choose(autoEggId);
+        AutoHatcher.Instance.Choose(autoEggId);
         Close();
         UIIncubation.TellChange();
     }

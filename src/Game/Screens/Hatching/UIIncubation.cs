@@ -52,7 +52,8 @@ public sealed partial class UIIncubation : ZelmarUI, IOpensOnTab
         inventory.Refresh();
         bool on = UserData.Instance.AutoHatching;
         (autoMedal.Sprite, autoSign.Opacity) = on ? ("HudMedalGold", 1) : ("HudMedal", 0.45f);
-        (autoState.Words, autoState.Colour) = (T(on ? "자동 부화 모드 활성화중" : "자동 부화 모드 비활성화중"), on ? "good" : "muted");
+        (autoState.Words, autoState.Colour) = on ? (T("자동 부화 모드 활성화중"), "good")
+            : Auto.HasRunOut ? (T("UI/Incubation_AutoRanOut"), "warn") : (T("자동 부화 모드 비활성화중"), "muted");
         RefreshRedPoint();
     }
 

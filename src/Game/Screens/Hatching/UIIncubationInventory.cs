@@ -5,6 +5,9 @@ namespace Emberwild.Game;
 /// <summary>The basket: all eggs that wait, by attribute and rank, and one kind of them in detail. 680 x 620.</summary>
 public sealed class UIIncubationInventory : Panel
 {
+    /// <summary>The question before an egg is laid.</summary>
+    public const string Laying = nameof(Laying);
+
     private static readonly EAttr[] Filters = [EAttr.None, EAttr.Earth, EAttr.Water, EAttr.Fire, EAttr.Wind, EAttr.Light, EAttr.Dark];
 
     private readonly SorterEgg sorter = new();
@@ -83,7 +86,7 @@ public sealed class UIIncubationInventory : Panel
         if (SelectedEgg is not { } egg) return;
         if (GuideMission.KeepsIncubatorFrom(egg.Id)) GameUtils.Refuse("LAST_INCUBATOR_IS_KEPT");
         else if (UserData.Instance.IsEmptyIncubation())
-            UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("START_INCUBATION"), () => StartIncubate(egg.TableInfo), static () => { });
+            UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("START_INCUBATION"), () => StartIncubate(egg.TableInfo), static () => { }, Laying);
         else UIManager.Instance.ShowPopupMessage(LocalizeText.Translate("FULL_INCUBATION_BOX"));
     }
 

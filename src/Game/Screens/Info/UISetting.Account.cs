@@ -53,59 +53,70 @@ public sealed partial class UISetting
         else GameManager.Instance.AddMessageCallback(LocalizeText.Translate(result == ELinkResult.EXIST_LINK ? "EXIST_LINK_ID" : "로그인 실패"));
     }
 
+    /// <summary>Only a backup can bring a guest back.</summary>
     private void OnClickLogOut()
     {
-        if (Client.IsGuestUser) Run(AskGuest());
-        else LogOutConfirmed();
+        if (!Client.IsGuestUser) LogOutConfirmed();
+        else GameUtils.Ask(LocalizeText.Translate(Client.BackupFolder.Length > 0 ? "UI/Setting_GuestReturns" : "GUEST_LOGOUT_NOTI"), LogOutConfirmed);
     }
 
-    /// <summary>Only a backup can bring a guest back.</summary>
-    private static Steps AskGuest()
-    {
-        UIManager.AllBlock(true);
-        var backedUp = Client.IsBackedUpAsync();
-        yield return backedUp;
-        UIManager.AllBlock(false);
-        GameUtils.Ask(LocalizeText.Translate(backedUp.Result ? "UI/Setting_GuestReturns" : "GUEST_LOGOUT_NOTI"), LogOutConfirmed);
-    }
+    private static void LogOutConfirmed() => Go(BackUpAndLeave());
 
-    private static void LogOutConfirmed() => UIManager.Instance.Run(LogOut());
-
-    /// <summary>Nobody leaves before everything is saved, and backed up if it has been before. Meanwhile nothing is won that would be lost.</summary>
-    private static Steps LogOut()
+    /// <summary>Until she has left or is asked something, nothing is won that would be lost.</summary>
+    private static void Go(Steps steps)
     {
         UIManager.AllBlock(true);
         MiniLoading.Instance.ShowMiniLoading();
         GameManager.Instance.PauseGame();
         RollingCurrencyController.Instance.CreditAll();
         GameManager.Instance.StopSaveRequestCoroutine();
-        var saved = Client.SaveAllModified();
-        yield return Wait.For(saved, UIManager.LongestSave);
-        if (saved is not { IsCompletedSuccessfully: true, Result: true })
-        {
-            StayAfter("UI/Setting_NotSaved");
-            yield break;
-        }
-        var backedUp = Client.RenewCloudSaveAsync();
-        yield return backedUp;
-        if (!backedUp.IsCompletedSuccessfully)
-        {
-            StayAfter("UI/Setting_NotBackedUp");
-            yield break;
-        }
-        // From here on there is nobody whose game could be saved.
-        ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
-        PlatformGameService.Instance.SignOut();
-        yield return Client.SignOut();
-        World.Current.Get<Preferences>().Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
-        ApplicationManager.RestartApp();
+        UIManager.Instance.Run(steps);
     }
 
-    private static void StayAfter(string trouble)
+    private static void PlayOn()
     {
         GameManager.Instance.ResumeGame();
         MiniLoading.Instance.HideMiniLoading();
         UIManager.AllBlock(false);
-        GameUtils.Say(trouble);
+    }
+
+    /// <summary>Everybody leaves with a backup. Where the open folder has none for her, she decides.</summary>
+    private static Steps BackUpAndLeave()
+    {
+        var backedUp = Client.UploadCloudSaveAsync();
+        yield return backedUp;
+        bool safe = backedUp.Exception is null;
+        if (Client.BackupFolders.OpenRefused)
+        {
+            PlayOn();
+            string told = safe ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
+            PopupBackupPlaces.Ask(told, LogOutConfirmed, T("UI/Setting_LogOut"), static () => Go(SaveAndLeave()));
+        }
+        else yield return Wait.For(SaveAndLeave());
+    }
+
+    /// <summary>Nobody leaves before everything is saved, unless she knows what is lost.</summary>
+    private static Steps SaveAndLeave()
+    {
+        var saved = Client.SaveAllModified();
+        yield return Wait.For(saved, UIManager.LongestSave);
+        if (saved is { IsCompletedSuccessfully: true, Result: true }) yield return Wait.For(Leave());
+        else
+        {
+            PlayOn();
+            string keeper = PopupBackupPlaces.NameOf(Client.BackupFolders.Keeper);
+            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), static () => Go(Leave()));
+        }
+    }
+
+    /// <summary>From here on there is nobody whose game could be saved.</summary>
+    private static Steps Leave()
+    {
+        ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
+        PlatformGameService.Instance.SignOut();
+        // Whoever keeps her account may not answer any more.
+        yield return Wait.For(Client.SignOut(), UIManager.LongestSave);
+        World.Current.Get<Preferences>().Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
+        ApplicationManager.RestartApp();
     }
 }

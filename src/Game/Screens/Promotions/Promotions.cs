@@ -14,7 +14,7 @@ public static class Promotions
     private static bool IsOpen(PromotionInfo promotion) =>
         promotion.PromotionType != 1 || ShortcutManager.Instance.CheckCondition(promotion.Shortcut, showToast: false);
 
-    /// <summary>One popup after the other, once nothing else is open. Whoever follows one of them is left alone with what she found.</summary>
+    /// <summary>One popup after the other. Whoever follows one of them is left alone with what she found.</summary>
     public static Steps Greet(Action then)
     {
         var ui = UIManager.Instance;
@@ -24,7 +24,7 @@ public static class Promotions
         foreach (var (popup, isWanted) in news)
         {
             if (!isWanted()) continue;
-            while (ui.ExistStackUI) yield return null;
+            while (!GameManager.Instance.MayInterrupt) yield return null;
             bool closed = false;
             if (UIManager.Open(popup, () => closed = true) is null) continue;
             while (!closed) yield return null;

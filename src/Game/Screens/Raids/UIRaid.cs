@@ -3,7 +3,7 @@ namespace Emberwild.Game;
 /// <summary>The player's raid: a dream with three rooms, or a quiet night in which another can be found. Neighbours put rooms to sleep meanwhile.</summary>
 public sealed partial class UIRaid : ZelmarUI
 {
-    private const float BetweenLooks = 0.1f, BetweenQuestions = 60;
+    private const float BetweenLooks = 0.1f, BetweenQuestions = 10;
 
     /// <summary>What is shown, so that a change is noticed.</summary>
     private (bool HasRaid, bool IsOver, int Asleep, bool CouponWaits, bool MustWait) shown;

@@ -4,6 +4,8 @@ namespace Emberwild.Game;
 public sealed class UIRaidDeckSetting(bool myRaid) : UIDeckSetting<RaidDragonDeck>(
     new() { MyRaid = myRaid, Start = new ActionButton(Look.Gold, T("UI/DeckSetting_Start"), "IconMenuRaid", "Start") }, new(EDeckType.RAID_DECK, myRaid))
 {
+    private const float BetweenLooks = 0.25f;
+
     private static readonly Template Own = new(nameof(UIRaidDeckSetting), static () => new UIRaidDeckSetting(true).Build());
     private static readonly Template Others = new(nameof(UIRaidDeckSetting), static () => new UIRaidDeckSetting(false).Build());
 
@@ -19,6 +21,18 @@ public sealed class UIRaidDeckSetting(bool myRaid) : UIDeckSetting<RaidDragonDec
         RefDragonDeck.ShowStage(stage, row.Img, row.NameKey);
         RefDragonDeck.Start!.Do = RefDragonDeck.Start.Refuse = () => RaidStart(stage);
         InitSetting();
+        Repeat(BetweenLooks, () => Follow(stage));
+    }
+
+    /// <summary>Somebody else may win the room, or its time may run out, while she still thinks about who goes there.</summary>
+    private void Follow(RaidSideStage stage)
+    {
+        if (!Active || RefDragonDeck.IsEditMode) return;
+        string news = stage.Room is { IsAsleep: true } room ? LocalizeText.Format("UI/RaidStage_Won", VillageTables.NameOf(room.CLEAR_USER_NICK))
+            : RaidData.Instance.Find(stage.Id.Raid) is { IsTimeOver: true } ? LocalizeText.Translate("탐험완료") : "";
+        if (news.Length == 0) return;
+        Close();
+        GameUtils.ShowToast(news);
     }
 
     private void RaidStart(RaidSideStage stage)
@@ -33,8 +47,13 @@ public sealed class UIRaidDeckSetting(bool myRaid) : UIDeckSetting<RaidDragonDec
 
         void OnReply(CommunityPacketId packet, Json reply, int result)
         {
-            if (result != 0) GameUtils.Refuse("error packetResult");
-            else if (RaidData.Instance.Find(stage.Id.Raid)?.Parse(reply["RAID_PACKET"]) != true) GameUtils.Refuse("error");
+            bool told = RaidData.Instance.Find(stage.Id.Raid)?.Parse(reply["RAID_PACKET"]) == true;
+            if (result != 0)
+            {
+                // A room that sleeps meanwhile is left by itself.
+                if (stage.Room is not { IsAsleep: true }) GameUtils.Refuse("error packetResult");
+            }
+            else if (!told) GameUtils.Refuse("error");
             else if (Running) SetOff(stage);
         }
     }

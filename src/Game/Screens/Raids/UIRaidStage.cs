@@ -6,9 +6,13 @@ public sealed class UIRaidStage : ZelmarUI
     private static readonly Template Template = new(nameof(UIRaidStage), static () => new UIRaidStage().Build());
 
     private const int Rooms = 3;
+    private const float BetweenLooks = 0.25f;
 
     private readonly RoomCard[] listRaidStage;
     private Raid raid = new();
+
+    /// <summary>News of a raid brings new ones.</summary>
+    private RaidStage? shown;
 
     private UIRaidStage() =>
         listRaidStage = [.. Enumerable.Range(0, Rooms)
@@ -22,14 +26,19 @@ public sealed class UIRaidStage : ZelmarUI
         else if (UIManager.Open<UIRaidStage>(Template, underTopbar: true) is { } screen)
         {
             screen.raid = raid;
-            screen.InitPage();
+            screen.Repeat(BetweenLooks, screen.Follow);
         }
     }
 
-    public override void OnShow() => InitPage();
+    /// <summary>Others win rooms while she looks at them.</summary>
+    private void Follow()
+    {
+        if (raid.LIST_STAGE_INFO.FirstOrDefault() != shown) InitPage();
+    }
 
     private void InitPage()
     {
+        shown = raid.LIST_STAGE_INFO.FirstOrDefault();
         int next = raid.LIST_STAGE_INFO.FindIndex(static room => !room.IsAsleep);
         for (int i = 0; i < Rooms; i++)
         {

@@ -8,7 +8,7 @@ public sealed class StoryBookFloatingBtn : FloatingMission
     private StoryMission? mission;
     private float countWide;
 
-    public StoryBookFloatingBtn() : base("IconMenuStory", nameof(StoryBookFloatingBtn)) => TMPTutorialTitle.Wraps = true;
+    public StoryBookFloatingBtn() : base("IconMenuStory", T("UI/Mission_Story"), nameof(StoryBookFloatingBtn)) => TMPTutorialTitle.Wraps = true;
 
     private float TextWide => Last - First - Gap - countWide;
 
@@ -41,15 +41,18 @@ public sealed class StoryBookFloatingBtn : FloatingMission
     {
         base.Show(fold);
         bool goal = fold == EMissionFold.Goal;
+        TMPOwner.Active |= goal;
+        TMPOwner.Style = goal && !IsFolded ? "buttonSmall" : "hudSmall";
         TMPTutorialTitle.Style = goal ? "buttonSmall" : "caption";
-        TMPTutorialTitle.Colour = goal ? null : "creamSoft";
+        TMPTutorialTitle.Colour = goal ? "goldLight" : "creamSoft";
     }
 
     protected override void Arrange()
     {
         base.Arrange();
         bool goal = Fold == EMissionFold.Goal;
-        TMPTutorialTitle.Put(goal ? 60 : First, goal ? 0 : Edge, goal ? 160 : TextWide, High - (goal ? Edge : 2 * Edge));
         TMPTutorialCount.Put(Last - countWide, 0, countWide, High);
+        TMPTutorialTitle.Put(goal ? 60 : First, goal ? 28 : Edge, goal ? 160 : TextWide, goal ? 24 : High - 2 * Edge);
+        if (goal && !IsFolded) TMPOwner.Put(60, 5, 160, 24);
     }
 }

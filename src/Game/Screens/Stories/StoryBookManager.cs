@@ -77,7 +77,7 @@ public sealed class StoryBookManager : MonoSingleton<StoryBookManager>
 
     private Steps Play(IReadOnlyList<TutorialStepInfo> lines, EAttr land)
     {
-        for (bool waited = false; UIManager.SomebodySpeaks || waited && UIManager.Instance.ExistStackUI; waited = true) yield return null;
+        for (bool waited = false; UIManager.SomebodySpeaks || waited && !GameManager.Instance.MayInterrupt; waited = true) yield return null;
         if (GuideGifts.WakeSpeaker(lines.Select(static line => line.ResCode)) is { } nest)
         {
             UIIncubationResult.Hatch(nest, () => Run(Play(lines, land)));

@@ -3,6 +3,9 @@ namespace Emberwild.Game;
 /// <summary>A synergy: whom it helps, whom it needs, and the price of its next level or of opening it now. A tap chooses it for the deck. 290 x 149.</summary>
 public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
 {
+    /// <summary>The question before a synergy that she has is raised.</summary>
+    public const string Upgrading = "SYNERGY_UPGRADE_TITLE";
+
     private const float BesideIcon = 64, Alone = 20, TextEnd = 214;
 
     public Synergy? ItemData { get; private set; }
@@ -68,7 +71,7 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
     private void OnClickLevelUpBtn()
     {
         if (ItemData is not { } synergy) return;
-        Ask("SYNERGY_UPGRADE_TITLE", LocalizeText.Format("SYNERGY_UPGRADE_INFO_MESSAGE", PerMille(synergy.DownRate)),
+        Ask(Upgrading, LocalizeText.Format("SYNERGY_UPGRADE_INFO_MESSAGE", PerMille(synergy.DownRate)),
             LocalizeText.Format("SYNERGY_UPGRADE_SUB_TITLE", Percent(synergy.UpgradeRate), PerMille(synergy.BonusRate)),
             ItemsData.ITEM_ID_GOLD, synergy.NeedGold, () => DoLevelUp(synergy));
     }
@@ -85,8 +88,9 @@ public sealed partial class UISynergyItem : Button, IScrollViewItem<Synergy>
 
     private static void Ask(string title, string text, string subTitle, int currency, int cost, Action ok)
     {
-        if (UIManager.Instance.ShowPopupMessageBuy(LocalizeText.Translate(title), text, subTitle, currency, cost, ok, static () => { }) is { } popup)
-            popup.Goods = UISpriteName.GetCurrencyIcon(EnumUtils.GetCurrencyType(currency), small: false);
+        if (UIManager.Instance.ShowPopupMessageBuy(LocalizeText.Translate(title), text, subTitle, currency, cost, ok, static () => { }) is not { } popup) return;
+        popup.Topic = title;
+        popup.Goods = UISpriteName.GetCurrencyIcon(EnumUtils.GetCurrencyType(currency), small: false);
     }
 
     private void DoLevelUp(Synergy synergy)

@@ -11,6 +11,10 @@ public partial class PopupMessage
     protected PopupFrame Frame { get; set; } = null!;
     protected Label TMPMessage { get; set; } = null!;
     protected Button BtnCancel { get; set; } = null!;
+    private ActionButton ok = null!;
+
+    /// <summary>What the two buttons say instead of yes and no.</summary>
+    protected (Words Cancel, Words Ok) Answers { set => (((ActionButton)BtnCancel).Text, ok.Text) = value; }
 
     private static PopupGround Make() => new PopupMessage().Build(460, 250);
 
@@ -28,7 +32,7 @@ public partial class PopupMessage
                     Children =
                     {
                         (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.At(0, 0, 164, 54) }),
-                        new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = HandleBtnOk, Box = Box.At(0, 0, 188, 54) },
+                        (ok = new ActionButton(Look.Gold, T("UI/Common_Ok"), name: "Ok") { Do = HandleBtnOk, Box = Box.At(0, 0, 188, 54) }),
                     },
                 },
             },

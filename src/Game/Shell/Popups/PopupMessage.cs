@@ -5,6 +5,9 @@ public partial class PopupMessage : ZelmarUI
 {
     private Action? okAction, cancelAction;
 
+    /// <summary>By which the guide knows a question that belongs to a mission. All others are the player's own.</summary>
+    public string Topic { set => Frame.Name = value; }
+
     /// <summary>Going back is neither of the two answers: this happens instead.</summary>
     public Action? Stay { private get; set; }
 

@@ -45,6 +45,8 @@ public sealed record Feature(string Icon, string Text)
     {
         if (Screen is null) return null;
         var screen = UIManager.Open(Screen, closed, onStack: true, underTopbar: !AboveTopBar);
+        // Whoever was there before the news of it came needs none.
+        if (screen is not null && UIContentsOpenNotiPopup.Tells(Contents)) TutorialManager.Know(Contents);
         if (Tab() is { } tab) screen?.Get<IOpensOnTab>()?.ForceSelect(tab);
         return screen;
     }

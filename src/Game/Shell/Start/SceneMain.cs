@@ -89,7 +89,7 @@ public sealed partial class SceneMain : ZelmarScene
     /// <summary>The start goes on once the player wants to do without, or at once if there is none.</summary>
     private static Steps OfferBackup()
     {
-        var look = Backend.HasCloudSaveAsync();
+        var look = UIManager.SignWhile(Backend.HasCloudSaveAsync());
         yield return look;
         if (!look.Result) yield break;
         bool closed = false;

@@ -16,12 +16,13 @@ public sealed partial class UILogin : ZelmarUI
     private static BackendClient Backend => BackendClient.Instance;
     private static Preferences Preferences => World.Current.Get<Preferences>();
 
-    /// <summary>What keeps a friend's server from letting her in, whatever she has typed. Null when it is something else.</summary>
+    /// <summary>What keeps her out, whatever she has typed. Null when it is something else.</summary>
     public static string? TroubleThere => Backend.SignInError switch
     {
         ServiceError.Unavailable => "UI/Login_NoAnswer",
         ServiceError.Full => "UI/Login_FriendFull",
         ServiceError.SentAway => "UI/Login_FriendSentAway",
+        ServiceError.StorageFull => "UI/Login_DiskFull",
         ServiceError.StorageFailed when FriendServer.FindChosen(Preferences) is not null => "UI/Login_FriendCantWrite",
         _ => null,
     };

@@ -17,7 +17,18 @@ public sealed partial class UIMenu : UIWithAction
     }
 
     /// <summary>Asks again what is open. To be called whenever the player got further.</summary>
-    public void CheckButtonLock() { foreach (var door in AllDoors) if (door != openMenu) door.CheckLock(); }
+    public void CheckButtonLock() { foreach (var door in AllDoors) if (door != openMenu) Check(door); }
+
+    /// <summary>It is news when a feature opens, not some time later.</summary>
+    private static void Check(Locker door)
+    {
+        bool wasLocked = door.IsLocked;
+        door.CheckLock();
+        if (wasLocked && !door.IsLocked && UIContentsOpenNotiPopup.Tells(door.Contents)) TutorialManager.Instance.ReserveNoti(door.Contents);
+    }
+
+    /// <summary>Where it begins in the window while it is open.</summary>
+    public float LeftEdge => menu.ToScreen(default).X;
 
     public void UnLockBtnAll() { foreach (var door in AllDoors) door.UnLock(); }
 
@@ -56,7 +67,7 @@ public sealed partial class UIMenu : UIWithAction
     /// <summary>Stages, levels and lessons open doors at any moment.</summary>
     private void OpenDoors()
     {
-        foreach (var door in AllDoors) if (door.IsLocked && ShortcutManager.Instance.CheckCondition(door.Feature, showToast: false)) door.UnLock();
+        foreach (var door in AllDoors) if (door.IsLocked && ShortcutManager.Instance.CheckCondition(door.Feature, showToast: false)) Check(door);
     }
 
     /// <summary>As large as the doors in it need. More than fit below each other stand further to the left.</summary>

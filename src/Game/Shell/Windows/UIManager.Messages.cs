@@ -17,8 +17,12 @@ public sealed partial class UIManager
     }
 
     /// <summary>False when the same kind of popup is open already: then neither answer will ever come.</summary>
-    public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null) =>
-        Fill<PopupMessage>(PopupMessage.Plain, popup => popup.SetPopup(text, ok, cancel));
+    public bool ShowPopupMessage(string text, Action? ok = null, Action? cancel = null, string topic = "") =>
+        Fill<PopupMessage>(PopupMessage.Plain, popup =>
+        {
+            popup.Topic = topic;
+            popup.SetPopup(text, ok, cancel);
+        });
 
     /// <summary>Asks what becomes of the player's changes. The back key only closes the question: they stay as they are.</summary>
     public void AskToSave(string question, Action save, Action undo, Action? stay = null) => Fill<PopupMessage>(PopupMessage.Plain, popup =>
@@ -99,8 +103,8 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>In the guide or in a story. Nothing opens over that by itself.</summary>
-    public static bool SomebodySpeaks => IsExistUI(UIDialogue.Template);
+    /// <summary>In the guide, in a story, or the player herself, who is in the middle of a line. Nothing opens over that by itself.</summary>
+    public static bool SomebodySpeaks => IsExistUI(UIDialogue.Template) || World.Current.Input.Focus is TextField { IsWriting: true };
 
     /// <summary>Done once the screen is closed again. While the connection is lost it waits. A battle without screens asks nobody.</summary>
     public static Steps AwaitChoice(Template template)
@@ -118,8 +122,7 @@ public sealed partial class UIManager
     /// <summary>Whoever has read it knows the feature.</summary>
     public void OpenContentsHelp(EContents contents)
     {
-        UserData.Instance.ThisUser.SavedContentsOpen.AddOpenedContent(contents);
-        UserData.Instance.SaveData();
+        TutorialManager.Know(contents);
         Open<UIContentsHelpPopup>(UIContentsHelpPopup.Template)?.SetHelpPage(contents);
     }
 

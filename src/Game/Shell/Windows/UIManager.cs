@@ -16,7 +16,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     public UITopBar? TopBar { get; set; }
 
-    /// <summary>The chat window lies beside the stack. An opened screen always closes it.</summary>
+    /// <summary>The chat window lies beside the stack. An opened screen always closes it, and the menu as well.</summary>
     public Node? ChatHandler { get; set; }
 
     /// <summary>The back key does nothing: a notice that must be answered is open.</summary>
@@ -24,8 +24,16 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
 
     public bool ExistStackUI => windowStack.Count() > 0;
 
+    /// <summary>What answers now; none over the battle.</summary>
+    public ZelmarUI? Top => windowStack.Peek();
+
     /// <summary>Nothing lies before it that somebody reads or writes in.</summary>
-    public bool ShowsOnlyBattle => !ExistStackUI && ChatHandler is not { Active: true } && World.Root.GetBelow<UIMenu>() is not { IsReady: true };
+    public bool ShowsOnlyBattle => !ExistStackUI && ChatHandler is not { Active: true } && !IsMenuOpen;
+
+    public bool IsMenuOpen => World.Root.GetBelow<UIMenu>() is { IsReady: true };
+
+    /// <summary>A screen is on its way that will cover the battle.</summary>
+    public bool AwaitsCover => windowStack.TopFull is { Covers: false };
 
     /// <summary>The screen on top is still reading its pictures; what lies below can be seen and touched until then.</summary>
     public bool AwaitsScreen => windowStack.Peek() is { IsShown: false };
@@ -150,6 +158,7 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
     {
         if (GameManager.Instance.NetWorkDisConnect) return null;
         if (ChatHandler is { Active: true } chat) chat.Active = false;
+        if (World.Root.GetBelow<UIMenu>() is { IsReady: true } menu) menu.Dismiss();
         if (windowStack.ContainsName(template.Name)) return null;
 
         var root = template.Make();
@@ -160,19 +169,27 @@ public sealed partial class UIManager : MonoSingleton<UIManager>, IMessages, ICo
         (underTopbar ? CanvasForPopupUnderTopbar : CanvasForPopup).Children.Add(root);
         if (onStack) windowStack.Push(screen);
         ShowMainView();
-        Run(SignWhileWaiting(screen));
+        Run(SignWhile(IsAwaited));
         BackendClient.Instance.LogScreen(root.Name);
         return screen;
+
+        // On slow computers a screen takes a while to read its pictures. Nobody waits for it who can read what lies above it.
+        bool IsAwaited() => screen.Root.Exists() && !screen.IsShown && !(screen.OnStack && windowStack.Peek() is { IsShown: true });
     }
 
-    /// <summary>On slow computers a screen takes a while to read its pictures. Nobody waits for it who can read what lies above it.</summary>
-    private Steps SignWhileWaiting(ZelmarUI screen)
+    /// <summary>If it takes a while, a sign turns.</summary>
+    public static T SignWhile<T>(T underWay) where T : Task
     {
-        bool IsAwaited() => screen.Root.Exists() && !screen.IsShown && !(screen.OnStack && windowStack.Peek() is { IsShown: true });
+        Instance.Run(SignWhile(() => !underWay.IsCompleted));
+        return underWay;
+    }
+
+    private static Steps SignWhile(Func<bool> awaited)
+    {
         yield return GameUtils.GetCachedWait(BeforeSign);
-        if (!IsAwaited()) yield break;
+        if (!awaited()) yield break;
         MiniLoading.Instance.ShowMiniLoading();
-        while (IsAwaited()) yield return null;
+        while (awaited()) yield return null;
         MiniLoading.Instance.HideMiniLoading();
     }
 

@@ -5,7 +5,7 @@ public sealed class Dragon : PlayableCharacter
 {
     public const int MaxLv = 2000;
     public const int PartsCount = 5;
-    private const int SkillSlots = 4;
+    public const int SkillSlots = 4;
 
     /// <summary>Only the first milestone passed counts, even when a great leap passes several.</summary>
     private static readonly (int Lv, QuestBehaviour[] Counters)[] Milestones =

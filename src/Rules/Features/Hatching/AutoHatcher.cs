@@ -11,10 +11,13 @@ public sealed class AutoHatcher : Singleton<AutoHatcher>
     /// <summary>Those among them whom the player hasn't seen in the list yet.</summary>
     public List<int> NewDragonList { get; } = [];
 
+    /// <summary>She hasn't switched it off herself: there were none left of the eggs that she chose.</summary>
+    public bool HasRunOut { get; private set; }
+
     private static UserData Me => UserData.Instance;
 
     /// <summary>Chooses an egg; 0 switches it off.</summary>
-    public static void Choose(int eggId) => (Me.AutoHatchingEggID, Me.AutoHatching) = (eggId, eggId != 0);
+    public void Choose(int eggId) => (Me.AutoHatchingEggID, Me.AutoHatching, HasRunOut) = (eggId, eggId != 0, false);
 
     public void ProcessAutoHatching()
     {
@@ -26,6 +29,7 @@ public sealed class AutoHatcher : Singleton<AutoHatcher>
         {
             GameUtils.Say("자동 부화시킬 알이 부족합니다.");
             Choose(0);
+            HasRunOut = true;
         }
         if (changed) Me.RefreshIncubationPage = true;
     }

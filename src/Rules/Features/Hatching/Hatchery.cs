@@ -17,6 +17,9 @@ public static class Hatchery
     /// <summary>There is a free incubator, and an egg for it.</summary>
     public static bool CanLay => UserData.Instance.IsEmptyIncubation() && Items.OwnedEggItemDic.Values.Any(static egg => egg.Cnt > 0);
 
+    /// <summary>The kind of egg that she has most of, or 0.</summary>
+    public static int Commonest => Items.GetShowInventoryEggList(EAttr.None).MaxBy(static egg => egg.Cnt)?.Id ?? 0;
+
     /// <summary>Where all incubators are taken, the egg that is furthest gets ready at once.</summary>
     public static void MakeRoom()
     {

@@ -10,6 +10,9 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
 
     private readonly List<IDisposable> listeners = [];
 
+    /// <summary>What those have said who are muted, in case she wants to hear them again.</summary>
+    private readonly List<ChatMessageData> unheard = [];
+
     private static DatabaseReference Root => BackendClient.Instance.GetCommunityRootReference();
     private static DatabaseReference Chat => Root.Child("COMMUNITY", "CHAT");
     private static User Me => UserData.Instance.ThisUser;
@@ -32,6 +35,7 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
     {
         EndListening();
         RemoveWhere(static _ => true);
+        unheard.Clear();
         _ = LoadBlackList();
         listeners.Add(World.Get<IServices>().Databases.ListenToChildren(Chat.Child("NORMAL").Last(Window), OnChatChanged));
         listeners.Add(Root.Child("COMMUNITY", "INGAMENOTICE").Listen(OnIngameNoticeChanged));
@@ -55,14 +59,29 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
     {
         if (userId.Length == 0 || nickname.Length == 0 || LIST_BLACK_LIST.Contains(nickname)) return;
         LIST_BLACK_LIST.Add(nickname);
-        RemoveWhere(line => line.Sender == nickname);
+        HideMuted();
         StoreBlackList(userId);
     }
 
-    /// <summary>What was dropped before comes back with the next start.</summary>
+    /// <summary>Her lines are back at once.</summary>
     public void RemoveBlackList(string userId, string nickname)
     {
-        if (userId.Length > 0 && LIST_BLACK_LIST.Remove(nickname)) StoreBlackList(userId);
+        if (userId.Length == 0 || !LIST_BLACK_LIST.Remove(nickname)) return;
+        StoreBlackList(userId);
+        ChatMessageData[] back = [.. unheard.Where(line => line.Sender == nickname)];
+        if (back.Length == 0) return;
+        unheard.RemoveAll(back.Contains);
+        LIST_MESSAGE_DATA.AddRange(back);
+        LIST_MESSAGE_DATA.Sort(static (one, other) => one.Key.CompareTo(other.Key));
+        ACTION_ADD?.Invoke(LIST_MESSAGE_DATA[^1]);
+    }
+
+    private bool IsMuted(ChatMessageData line) => LIST_BLACK_LIST.Contains(line.Sender);
+
+    private void HideMuted()
+    {
+        unheard.AddRange(LIST_MESSAGE_DATA.Where(IsMuted));
+        RemoveWhere(IsMuted);
     }
 
     private void StoreBlackList(string userId)
@@ -78,7 +97,7 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
         if (answer.Value["BLACK_USER_ID"] is not { Kind: JsonKind.Array } names) return;
         LIST_BLACK_LIST.Clear();
         LIST_BLACK_LIST.AddRange(names.Select(static name => name.AsText));
-        RemoveWhere(line => LIST_BLACK_LIST.Contains(line.Sender));
+        HideMuted();
     }
 
     private static async Task Store(DatabaseReference at, Json value)
@@ -91,8 +110,13 @@ public sealed class ChatMessageManager : MonoSingleton<ChatMessageManager>
     {
         if (change.Value.Kind != JsonKind.Object) return;
         var line = new ChatMessageData(change.Key, change.Value);
-        if (change.Change == ChildChange.Removed) RemoveWhere(one => one.Key == line.Key);
-        else if (change.Change == ChildChange.Added && !LIST_BLACK_LIST.Contains(line.Sender)) Add(line);
+        if (change.Change == ChildChange.Removed)
+        {
+            RemoveWhere(one => one.Key == line.Key);
+            unheard.RemoveAll(one => one.Key == line.Key);
+        }
+        else if (change.Change == ChildChange.Added && IsMuted(line)) unheard.Add(line);
+        else if (change.Change == ChildChange.Added) Add(line);
     }
 
     private void Add(ChatMessageData line)

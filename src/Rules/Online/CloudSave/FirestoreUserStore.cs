@@ -2,22 +2,15 @@ using SavedFile = (string Name, Emberwild.Game.SavedAdventure? Content);
 
 namespace Emberwild.Game;
 
-/// <summary>Backs the adventure up in a folder of the player's choice and finds what lies there, whoever made it.</summary>
+/// <summary>Backs the adventure up in the player's folders and finds what lies there, whoever made it.</summary>
 public sealed class FirestoreUserStore
 {
-    private const string FolderKey = "BackupFolder", OwnFolderKey = "OwnBackupFolder";
-
-    /// <summary>A folder may lie on a disk that doesn't answer any more.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
-
     /// <summary>What the player sees is what she gets: the files may change meanwhile. Her own come first, then whole ones, then the newest.</summary>
     private SavedAdventure[] found = [];
     private int shown;
 
-    private static Preferences Preferences => World.Current.Get<Preferences>();
-    private static IBackups Backups => World.Current.Get<IServices>().Backups;
-
     public string UserId => BackendClient.Instance.GetUserId();
+    public BackupFolders Folders { get; } = new();
 
     /// <summary>Of the backup that was made, found or turned to last.</summary>
     public CloudSaveSummary? CachedSummary => Shown?.Summary;
@@ -25,6 +18,9 @@ public sealed class FirestoreUserStore
     private SavedAdventure? Shown => found.ElementAtOrDefault(shown);
 
     public bool ShowsOwn => Shown is { IsUnderWay: true };
+
+    /// <summary>Whoever goes on with the one shown leaves an adventure of her own for it.</summary>
+    public bool ReplacesOwn => !ShowsOwn && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost;
 
     /// <summary>What the one shown lacks, by the names under which it is stored.</summary>
     public IReadOnlyList<string> Lacking => Shown?.Lacking ?? [];
@@ -35,52 +31,15 @@ public sealed class FirestoreUserStore
     /// <summary>Shows another one. After the last comes the first.</summary>
     public void Turn(int steps) => shown = (shown + steps + Count) % Count;
 
-    /// <summary>Where backups lie until she chooses another folder. It is made with the first one. Empty without a desktop.</summary>
-    private static string UsualFolder =>
-        World.Current.Find<SystemInfo>() is { Documents: { Length: > 0 } documents } ? Path.Combine(documents, "Emberwild") : "";
-
-    /// <summary>The one that is open, by the choice made on this computer. It may lie on a friend's stick.</summary>
-    public string Folder
-    {
-        get => Preferences.GetText(FolderKey, UsualFolder);
-        set
-        {
-            if (!Preferences.Has(OwnFolderKey) || Array.Exists(found, static one => one.IsUnderWay)) Preferences.Set(OwnFolderKey, Folder);
-            Preferences.Set(FolderKey, value);
-        }
-    }
-
-    /// <summary>The last other one that she has used for her own.</summary>
-    private static string OwnFolder => Preferences.GetText(OwnFolderKey, UsualFolder);
-
-    /// <summary>Wherever she may have left something.</summary>
-    private IEnumerable<string> Folders => new[] { Folder, OwnFolder, UsualFolder }.Where(static folder => folder.Length > 0).Distinct();
-
-    /// <summary>Where her own adventure is kept before another takes its place, also when a friend takes home the folder that is open.</summary>
-    public async Task<string> FindOwnFolderAsync()
-    {
-        if (OwnFolder != Folder && await LookInto(OwnFolder) is not null) return OwnFolder;
-        return UsualFolder.Length > 0 ? UsualFolder : Folder;
-    }
-
-    /// <summary>Writes everything into one file, or nothing: the player would take a part for the whole.</summary>
+    /// <summary>Writes everything that can be read into one file.</summary>
+    /// <exception cref="ServiceException">No folder takes it.</exception>
     public async Task UploadCloudSaveAsync()
     {
-        if (BackendClient.LacksData) throw new ServiceException(ServiceError.Damaged, "A part of the player's data can't be read");
-        var files = await Write(Folder, SavedAdventure.Write());
+        if (BackendClient.Instance.IsTrial) throw new ServiceException(ServiceError.Refused, "A developer's trial is nobody's adventure");
+        var files = await Folders.Keep(SavedAdventure.Write(), ChooseName);
         Find(files);
         shown = Array.IndexOf(found, files[^1].Content);
-    }
-
-    /// <returns>all that lies there now, the new one last</returns>
-    private async Task<SavedFile[]> Write(string folder, string text)
-    {
-        using var open = World.Current.Load();
-        var files = await ReadFiles(folder, mayBeMissing: true);
-        var adventure = SavedAdventure.Read(text)!;
-        string name = ChooseName(files, adventure);
-        await Backups.WriteAsync(folder, name, text).WaitAsync(Patience);
-        return [.. files.Where(file => file.Name != name), (name, adventure)];
+        UserData.Instance.SaveLastCloudSaveTime();
     }
 
     /// <summary>
@@ -108,8 +67,7 @@ public sealed class FirestoreUserStore
     /// <summary>Looks wherever she may have left a backup. Then all of them can be turned to.</summary>
     public async Task<bool> HasCloudSaveAsync()
     {
-        var files = await Task.WhenAll(Folders.Select(LookInto));
-        Find(files.SelectMany(static folder => folder ?? []).DistinctBy(static file => file.Content?.Summary.SaveAt));
+        Find((await Folders.ReadAll()).DistinctBy(static file => file.Content?.Summary.SaveAt));
         return Count > 0;
     }
 
@@ -117,9 +75,9 @@ public sealed class FirestoreUserStore
     public async Task<CloudSaveSummary?> GetCloudSaveSummaryAsync()
     {
         found = [];
-        var files = await ReadFiles(Folder, mayBeMissing: Folder == UsualFolder);
+        var files = await Folders.ReadOpen();
         Find(files);
-        return Count > 0 || files.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folder} is whole");
+        return Count > 0 || files.Length == 0 ? CachedSummary : throw new ServiceException(ServiceError.Damaged, $"No backup in {Folders.Open} is whole");
     }
 
     private void Find(IEnumerable<SavedFile> files)
@@ -127,26 +85,6 @@ public sealed class FirestoreUserStore
         shown = 0;
         found = [.. files.Select(static file => file.Content).OfType<SavedAdventure>()
             .OrderByDescending(static one => one.IsUnderWay).ThenBy(static one => one.Lacking.Count > 0).ThenByDescending(static one => one.Summary.SaveAt)];
-    }
-
-    /// <summary>Whether this adventure has been backed up, on whatever computer and account.</summary>
-    public async Task<bool> IsBackedUpAsync() => (await FindBackedUp()).Count > 0;
-
-    /// <summary>Backs up again wherever this adventure has been before, as much of it as can be read.</summary>
-    public async Task RenewCloudSaveAsync() => await WriteInto(await FindBackedUp());
-
-    private async Task<List<string>> FindBackedUp()
-    {
-        var folders = new List<string>();
-        foreach (string folder in Folders)
-            if (await LookInto(folder) is { } files && Array.Exists(files, static file => file.Content is { BeganAlike: true })) folders.Add(folder);
-        return folders;
-    }
-
-    private async Task WriteInto(IEnumerable<string> folders)
-    {
-        string text = SavedAdventure.Write();
-        foreach (string folder in folders) await Write(folder, text);
     }
 
     /// <summary>
@@ -159,28 +97,11 @@ public sealed class FirestoreUserStore
         if (Shown is null) await GetCloudSaveSummaryAsync();
         if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
         var adventure = chosen.Check();
-        if (!chosen.IsUnderWay && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost) await KeepOwn();
+        if (ReplacesOwn)
+        {
+            try { await Folders.Keep(SavedAdventure.Write(), ChooseName); }
+            catch (ServiceException e) { throw new NotBackedUpException(e); }
+        }
         await BackendClient.Instance.TakeOver(adventure);
-    }
-
-    private async Task KeepOwn()
-    {
-        try { await WriteInto(new[] { await FindOwnFolderAsync(), Folder }.Distinct()); }
-        catch (Exception e) when (e is ServiceException or TimeoutException) { throw new NotBackedUpException(e); }
-    }
-
-    /// <summary>None when there is no such folder, or nobody can look into it.</summary>
-    private static async Task<SavedFile[]?> LookInto(string folder)
-    {
-        try { return await ReadFiles(folder); }
-        catch (Exception e) when (e is ServiceException or TimeoutException) { return null; }
-    }
-
-    /// <param name="mayBeMissing">Then it counts as empty. Otherwise the service is unavailable without it.</param>
-    private static async Task<SavedFile[]> ReadFiles(string folder, bool mayBeMissing = false)
-    {
-        using var open = World.Current.Load();
-        try { return [.. (await Backups.ReadAsync(folder).WaitAsync(Patience)).Select(static file => (file.Name, SavedAdventure.Read(file.Text)))]; }
-        catch (ServiceException e) when (mayBeMissing && e.Error == ServiceError.Unavailable) { return []; }
     }
 }

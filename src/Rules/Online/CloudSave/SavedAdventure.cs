@@ -32,7 +32,7 @@ public sealed class SavedAdventure
     private (string, string) Id => IdOf(keeper);
 
     /// <summary>It began as what she plays now. From there somebody else may have gone another way.</summary>
-    public bool BeganAlike => Begun != 0 && Begun == UserData.UserStat.CreateDate;
+    private bool BeganAlike => Begun != 0 && Begun == UserData.UserStat.CreateDate;
 
     /// <summary>The player is in the middle of it: it is a state of what she plays now, and she has made it herself.</summary>
     public bool IsUnderWay => UserData.Instance.ThisUser is var me && Id == (me.UserUid, me.AdventureId) && Begun == me.UserStat.CreateDate;

@@ -27,7 +27,8 @@ public sealed partial class VirtualServerManager : MonoSingleton<VirtualServerMa
 
     private ICommunityServer Server => World.Get<IServices>().Community;
 
-    public bool IsOpen => World.Find<IServices>()?.Community.IsOpen ?? false;
+    /// <summary>A developer's trial is no business of others: they would find its stages in the rankings.</summary>
+    public bool IsOpen => !BackendClient.Instance.IsTrial && World.Find<IServices>() is { Community.IsOpen: true };
 
     /// <summary>Connects, and keeps the connection from here on.</summary>
     public void Initialize()

@@ -15,6 +15,9 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     /// <summary>There is a land to look at, or never will be one.</summary>
     public bool IsInSight => !land.Exists() || land.IsLoaded;
 
+    /// <summary>For developers: this place is behind every fight.</summary>
+    public string TestBackground { get; set; } = "";
+
     /// <summary>Shows lands in this from now on.</summary>
     /// <param name="air">what floats about in the land</param>
     /// <param name="sky">lies above the fight; clouds pass through it</param>
@@ -34,6 +37,7 @@ public sealed class BackgroundProducer : MonoSingleton<BackgroundProducer>
     private BackgroundScrollerManager? Make(string name, string floating, EStageKind kind)
     {
         if (!container.Exists()) return null;
+        if (TestBackground.Length > 0) (name, floating) = (TestBackground, "");
         if (land.Exists()) land.Shows = name;
         else
         {
