@@ -193,7 +193,15 @@ internal static class FullHouse
             return true;
         });
 
-        public async Task<bool> HasAllAsync() => (await Do(() => services.Databases.Root(Shard).Child("saved", id).ReadAsync())).Value.AsInt >= saved;
+        /// <summary>All come from one house, so it is a while until she is let in again.</summary>
+        public async Task<bool> HasAllAsync()
+        {
+            DatabaseAnswer answer;
+            do answer = await Do(() => services.Databases.Root(Shard).Child("saved", id).ReadAsync());
+            while (answer.Failed);
+            return answer.Value.AsInt >= saved;
+        }
+
         public void Leave() => services.Dispose();
     }
 }

@@ -84,6 +84,9 @@ public sealed class LocalBackend : IDisposable
     public void Dispose() => Close(ClosingLimit);
 
     internal Notice? TakeNotice() => notices.TryDequeue(out var notice) ? notice : null;
+
+    /// <summary>Why what was to be stored last isn't, if it isn't.</summary>
+    internal ServiceException? Trouble => vault.Trouble;
     internal ClockReading ReadClock() => clock.Now();
     internal Community? FindCommunity(string name) => communities.GetValueOrDefault(name);
     internal Watches Watches => vault.Watches;

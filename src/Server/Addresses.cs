@@ -30,6 +30,10 @@ internal static class Addresses
             return true;
         }, static _ => { }, new Place(Database, Key));
 
+    /// <summary>Where a server was announced last.</summary>
+    public static Task<Invitation?> FindAsync(LocalServices services, string server) =>
+        services.Session.ReadAsync(documents => Invitation.Read(documents.Read(Database, Key)["*" + server]["at"].AsText), null, new Place(Database, Key));
+
     /// <summary>The databases for which a game needs a line to another server than this one.</summary>
     public static Task<Json> FindOthersAsync(LocalServices services, string server) => services.Session.ReadAsync(documents =>
     {

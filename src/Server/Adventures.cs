@@ -15,7 +15,7 @@ internal static class Adventures
         foreach (var account in await services.Session.ReadAsync(documents => ((LocalAccounts)services.Accounts).FindKnown(documents).ToArray()))
         {
             var player = Json.Null;
-            try { player = await services.Session.ReadAsync(documents => Find(documents, account.Id)); }
+            try { player = (await services.Session.ReadAsync(documents => documents.Find(new(FindSave(services, documents, Endpoints.Global, account.Id))))).Value; }
             catch (ServiceException e) when (e.Error == ServiceError.Damaged) { }
             var statistics = new Statistics();
             statistics.FromJson(player["UserStat"]);
@@ -24,10 +24,10 @@ internal static class Adventures
         return Wire.Write(found);
     }
 
-    private static Json Find(Documents documents, string account)
+    /// <summary>Where a player's save lies.</summary>
+    public static DatabaseReference FindSave(LocalServices services, Documents documents, string region, string account)
     {
-        const string Here = Endpoints.Global;
-        int shard = documents.Read(Endpoints.Login(Here), "LOGIN", account, Here)["DB_INDEX"].AsInt;
-        return documents.Read(Endpoints.Shard(Here, shard), "userdatas", account);
+        int shard = documents.Read(Endpoints.Login(region), "LOGIN", account, region)["DB_INDEX"].AsInt;
+        return services.Databases.Root(Endpoints.Shard(region, shard)).Child("userdatas", account);
     }
 }

@@ -51,6 +51,9 @@ internal sealed class Codes(LocalBackend backend)
         throw new ServiceException(ServiceError.Refused, "This code opens nothing");
     }
 
+    /// <summary>The one that is open opens the account no more.</summary>
+    public static void Forget(Documents documents, string account) => documents.Write(Database, [Open, account], Json.Null);
+
     private static string Hash(string letters) =>
         Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(letters), "Emberwild"u8, Rounds, HashAlgorithmName.SHA256, HashBytes));
 }

@@ -21,10 +21,10 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
         }, static _ => { });
     }
 
-    public Task<bool> CheckListeningAsync(string account, DatabaseQuery query)
+    public Task<bool> CheckListeningAsync(string account, DatabaseQuery query, bool children)
     {
         Rights.CheckQuery(query);
-        Rights.CheckListening(query);
+        Rights.CheckListening(query, children);
         return services.Session.ServeAsync(documents =>
         {
             Rights.CheckRead(documents, account, query);

@@ -9,12 +9,13 @@ namespace Emberwild.Server;
 /// </summary>
 /// <param name="mostSilent">who haven't said yet who they are</param>
 /// <param name="mostGuests">who have</param>
-internal sealed class Doors(int mostSilent, int mostGuests)
+internal sealed class Doors(TimeProvider time, int mostSilent, int mostGuests)
 {
     private const int OwnBytes = 8;
 
     private readonly Lock gate = new();
     private readonly Room silent = new(mostSilent), guests = new(mostGuests);
+    private readonly Ledger<IPAddress, Greetings> greetings = new(time, static house => house.AreForgotten);
     private int sentAway;
 
     /// <summary>How many have made way since this was last asked.</summary>
@@ -26,7 +27,10 @@ internal sealed class Doors(int mostSilent, int mostGuests)
         connection.Features.Set(caller);
         // Who has been silent for longest has least to say.
         Enter(silent, caller, static largest => largest.First!.Value);
-        try { await next(connection); }
+        try
+        {
+            if (await greetings.Find(caller.House, () => new Greetings(time)).WaitAsync(connection.ConnectionClosed)) await next(connection);
+        }
         finally
         {
             lock (gate) caller.Room?.Remove(caller);

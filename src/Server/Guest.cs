@@ -11,10 +11,11 @@ namespace Emberwild.Server;
 /// </summary>
 /// <param name="questions">lets in as many of all players as may be worked on</param>
 /// <param name="writes">lets in as many of all players as may wait to be stored</param>
+/// <param name="pass">what whoever keeps the server lets her do</param>
 internal sealed class Guest(LocalBackend backend, Codes codes, Records records, Messages messages,
-    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat)
+    Turnstile.Visitor questions, Turnstile.Visitor writes, Toll toll, IPAddress house, CancellationTokenSource stop, Seat seat, Pass pass)
 {
-    private const int MostListeners = 12, MostAtOnce = 8, MostWishes = 8;
+    private const int MostListeners = 12, MostAtOnce = 8;
 
     private readonly Channel<Action> calls = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
     private readonly Dictionary<long, Ear> listeners = [];
@@ -22,21 +23,22 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// <summary>What she asks beyond these waits on her own line, and not before others' saves. The community hears one thing after the other.</summary>
     private readonly SemaphoreSlim turns = new(MostAtOnce), voice = new(1);
 
-    /// <summary>The account for which she waits, as often as she has asked for it, and who she was then.</summary>
-    private readonly Queue<Json> wishes = [];
-    private string asker = "";
-    private Task? beginning;
     private Task<(Json Message, int Length)?>? coming;
     private LocalServices services = null!;
     private Desk desk = null!;
     private Scores scores = null!;
+    private Newcomer newcomer = null!;
     private int visits;
 
     public Seat Seat => seat;
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     private LocalAccounts Accounts => (LocalAccounts)services.Accounts;
-    private string Account => services.Accounts.Current?.Id ?? "";
+    private string Account => services?.Accounts.Current?.Id ?? "";
+
+    /// <summary>The account that plays here. Empty on lines that a game has beside its first, and while nobody may.</summary>
+    public string Playing => seat.Name == seat.Device && Account is { Length: > 0 } account && pass.MayPlay(account) ? account : "";
+    public bool HasToGo => pass.HasToGo(Account);
 
     public void Leave() => Guests.LetGo(stop);
 
@@ -47,6 +49,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
         desk = new Desk(services, backend, seat.Name, seat.Run);
         scores = new Scores(services);
+        newcomer = new Newcomer(Accounts, toll, house, seat.Device, stop.Token);
         var work = WorkAsync();
         try
         {
@@ -74,61 +77,34 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<bool> TakeNextAsync()
     {
         coming ??= messages.ReceiveAsync(Wire.LongestMessage, stop.Token);
-        if (beginning is not null && await Task.WhenAny(beginning, coming) == beginning)
+        if (await newcomer.IsCalledBeforeAsync(coming))
         {
-            await BeginAsync();
+            await FinishAsync();
+            foreach (var wish in newcomer.TakeWishes()) await EnterAsync(wish);
             return true;
         }
         if (await coming is not ({ } message, var length)) return false;
         coming = null;
         await toll.PayAsync(Account, house, message, length, stop.Token);
         string what = message["do"].AsText;
-        bool enters = what is "guest" or "signIn" or "useCode";
-        if (enters && await HasToWaitAsync(what, message)) return true;
+        if (Newcomer.Asks(what))
+        {
+            await FinishAsync();
+            if (!await newcomer.HasToWaitAsync(what, message)) await EnterAsync(message);
+            return true;
+        }
         // Nothing that comes later may count for whoever was signed in before.
         if (what == "again") await RecallAsync();
         if (what == "write") await StoreAsync(message);
         else await TakeTurnAsync(message);
-        if (enters) await FinishAsync();
         return true;
     }
 
-    /// <summary>Where many begin, that takes a while. She is heard meanwhile, or her line would be cut.</summary>
-    private async Task<bool> HasToWaitAsync(string what, Json question)
+    /// <summary>Who she is then counts for all that comes later.</summary>
+    private async Task EnterAsync(Json question)
     {
-        // Whatever she asked before may change who she is.
+        await TakeTurnAsync(question);
         await FinishAsync();
-        if (wishes.TryPeek(out var earlier) && earlier["do"].AsText != what) wishes.Clear();
-        if (!await BeginsAnewAsync(what)) return false;
-        beginning ??= toll.PayForAccountAsync(house, seat.Device, stop.Token);
-        if (beginning.IsCompleted)
-        {
-            await beginning;
-            beginning = null;
-            return false;
-        }
-        if (wishes.Count == MostWishes) wishes.Dequeue();
-        var wish = Wire.Ask(what);
-        wish["id"] = question["id"].AsLong;
-        // Nothing longer is kept while she waits.
-        if (question["code"].AsText is { Length: OneTimeCode.Length } code) wish["code"] = code;
-        wishes.Enqueue(wish);
-        asker = Account;
-        return true;
-    }
-
-    /// <summary>It is her turn, unless a code has brought her to her adventure meanwhile. Whoever has asked again finds the same account.</summary>
-    private async Task BeginAsync()
-    {
-        await beginning!;
-        beginning = null;
-        await FinishAsync();
-        if (Account != asker) wishes.Clear();
-        while (wishes.TryDequeue(out var wish))
-        {
-            await TakeTurnAsync(wish);
-            await FinishAsync();
-        }
     }
 
     /// <summary>Ends when all that she has asked is answered.</summary>
@@ -137,17 +113,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         for (int i = 0; i < MostAtOnce; i++) await turns.WaitAsync(stop.Token);
         turns.Release(MostAtOnce);
     }
-
-    /// <summary>
-    /// Whether that makes a new account, or lets a new computer into one: both are remembered for good. Whoever is known finds in
-    /// again however many come to begin.
-    /// </summary>
-    private async Task<bool> BeginsAnewAsync(string what) => what switch
-    {
-        "guest" => services.Accounts.Current is not { IsAnonymous: true },
-        "signIn" => !await Accounts.IsLinkedAsync(),
-        _ => !await Accounts.IsKnownAsync(),
-    };
 
     private async Task WorkAsync()
     {
@@ -210,6 +175,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         answer["id"] = question["id"].AsLong;
         try
         {
+            pass.Check(Account, question);
+            await newcomer.CheckAsync(question["do"].AsText, pass);
             if (await DoAsync(question) is not { } done) return;
             answer["ok"] = done;
         }
@@ -270,19 +237,19 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     private async Task<Json?> ListenAsync(Json question)
     {
-        var (id, query) = (question["id"].AsLong, Wire.ReadQuery(services.Databases, question));
+        var (id, query, children) = (question["id"].AsLong, Wire.ReadQuery(services.Databases, question), question["do"].AsText == "children");
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
         var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog);
-        try { await desk.CheckListeningAsync(Account, query); }
+        try { await desk.CheckListeningAsync(Account, query, children); }
         catch
         {
             if (listeners.GetValueOrDefault(id) == ear) listeners.Remove(id);
             throw;
         }
         if (ear.HasEnded) return null;
-        if (question["do"].AsText == "children") ear.Listener = new ChildTeller(services, query, message => Tell(id, ear, message));
+        if (children) ear.Listener = new ChildTeller(services, query, message => Tell(id, ear, message));
         else ear.Listener = services.Databases.Listen(query, answer =>
         {
             var message = Json.Object();
@@ -365,7 +332,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     /// </summary>
     private async Task SpeakAsync(string text)
     {
-        if (text.Length > Community.LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return;
+        if (!pass.MayPlay(Account) || text.Length > Community.LongestFrame || CommunityFrame.Read(text) is not { Body: { } body } frame) return;
         try
         {
             if (frame.Packet == CommunityPacketId.ENTER_GAME_SERVER && !await desk.OwnsAsync(Account, body["UUID"].AsText)) return;

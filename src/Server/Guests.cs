@@ -7,8 +7,7 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
-/// <param name="word">of the invitation</param>
-internal sealed class Guests(LocalBackend backend, Doors doors, Records records, string word)
+internal sealed class Guests(LocalBackend backend, Doors doors, Records records, Doorkeeper doorkeeper)
 {
     private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 2000, MostKnocks = 8;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -23,6 +22,16 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
     /// <summary>Those who come without the word are looked up so many at a time. Whoever has it never waits behind them.</summary>
     private readonly Turnstile knocks = new(MostKnocks);
     private readonly Backlog backlog = new(most: 64 << 20);
+
+    /// <summary>The accounts that play right now.</summary>
+    public string[] Playing => [.. present.Values.Select(static guest => guest.Playing).Where(static account => account.Length > 0).Distinct()];
+
+    /// <summary>Ends the lines of those who were told to leave.</summary>
+    public void SendOut()
+    {
+        foreach (var guest in present.Values)
+            if (guest.HasToGo) guest.Leave();
+    }
 
     /// <summary>Returns when the player has gone.</summary>
     public async Task ReceiveAsync(WebSocket socket, Doors.Caller caller, CancellationTokenSource stop)
@@ -40,14 +49,15 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
                 return;
             }
             string device = Wire.NameOf(hello["secret"].AsText);
-            if (!SecretWord.Is(word, hello["word"].AsText) && !await IsFriendAsync(device, house, stop.Token))
+            if (!SecretWord.Is(doorkeeper.Word, hello["word"].AsText) && !await IsFriendAsync(device, house, stop.Token))
             {
                 await SendAwayAsync(messages, new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);
                 return;
             }
             doors.LetIn(caller);
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
-            var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, house, stop, seat);
+            var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, house, stop, seat,
+                new Pass(doorkeeper, device, hello["game"].AsText, backend.Time.GetTimestamp()));
             if (!await TakePlace(guest))
             {
                 await SendAwayAsync(messages, Seat.Replaced(), stop.Token);

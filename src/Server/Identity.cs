@@ -11,8 +11,9 @@ namespace Emberwild.Server;
 /// adventures, so that a server which is started from these alone still knows everybody. Of several that share a world each finds
 /// its own by its name, which no two that run can have.
 /// </summary>
+/// <param name="Seed">what servers of one world have in common and nobody else knows</param>
 /// <param name="Notice">for whoever keeps the server</param>
-internal sealed record Identity(X509Certificate2 Certificate, string Word, Notice? Notice)
+internal sealed record Identity(X509Certificate2 Certificate, string Word, byte[] Seed, Notice? Notice)
 {
     private const string Database = "*identity", List = "servers", Only = "only";
 
@@ -26,8 +27,9 @@ internal sealed record Identity(X509Certificate2 Certificate, string Word, Notic
         if (isMissing && all.Has(name)) Restore(kept, certificate, word);
 
         var opened = Server.Certificate.Open(certificate, now, isKept: !kept.IsNull);
+        byte[] seed = await File.ReadAllBytesAsync(certificate);
         var own = Json.Object();
-        (own["certificate"], own["word"]) = (Convert.ToBase64String(await File.ReadAllBytesAsync(certificate)), SecretWord.Open(word));
+        (own["certificate"], own["word"]) = (Convert.ToBase64String(seed), SecretWord.Open(word));
         var notice = !kept.IsNull ? PutAside(kept, opened, options.Data)
             : !isMissing ? null
             : all.Count > 0 ? new Notice(NoticeKind.NewServer, string.Join(", ", all.Keys))
@@ -40,7 +42,7 @@ internal sealed record Identity(X509Certificate2 Certificate, string Word, Notic
                 documents.Write(Database, [List, name], Padlock.Lock(own.ToUtf8().Span, password));
                 return true;
             });
-        return new Identity(opened, own["word"].AsText, notice);
+        return new Identity(opened, own["word"].AsText, seed, notice);
     }
 
     /// <summary>As invitations tell it.</summary>

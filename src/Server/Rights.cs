@@ -74,12 +74,13 @@ internal static class Rights
 
     /// <summary>
     /// Each place that is listened to is read again with every change, while everybody else waits. So these are the few that games
-    /// need: of what is for everybody the whole of it, and of one's own a whole record, however often somebody listens.
+    /// need: of what is for everybody the whole of it, and of one's own a whole record, however often somebody listens. All of the
+    /// chat would go out again with each line, so games hear only what is new there.
     /// </summary>
-    public static void CheckListening(DatabaseQuery query)
+    public static void CheckListening(DatabaseQuery query, bool children)
     {
         var at = query.At;
-        if (IsOpen(at) ? at.Keys is not ([_] or [_, _] or ["COMMUNITY", "CHAT", _]) : query.Member is not null || query.LastCount > 0 || OwnersKey(at) != at.Keys.Count - 1)
+        if (IsOpen(at) ? !(at.Keys is [_] or [_, _] || children && at.Keys is ["COMMUNITY", "CHAT", _]) : query.Member is not null || query.LastCount > 0 || OwnersKey(at) != at.Keys.Count - 1)
             throw LocalDatabases.Refusal(at);
     }
 
@@ -105,12 +106,13 @@ internal static class Rights
 
     /// <summary>However many pieces of a record come, it is looked up once and lies in one row.</summary>
     /// <returns>those that come in pieces</returns>
-    public static (Place At, Json Value)[] Gather(Documents documents, IEnumerable<Write> all)
+    public static Place[] Gather(Documents documents, IEnumerable<Write> all)
     {
         Place[] records = [.. all.Where(static one => OwnersKey(one.At) is >= 0 and var key && key < one.At.Keys.Count - 1)
             .Select(static one => RecordOf(one.At)).Distinct()];
         if (records.Length > MostParts) throw TooMuch();
-        return [.. records.Select(one => (one, documents.Gather(one.Database, one.Path.Split('/'))))];
+        foreach (var one in records) documents.Gather(one.Database, one.Path.Split('/'));
+        return records;
     }
 
     /// <summary>Once they are stored: what came in many small writes may be no larger than what comes in one.</summary>
@@ -119,7 +121,9 @@ internal static class Rights
         var sizes = new Dictionary<Place, int>();
         foreach (var (at, json) in writes)
             if (OwnersKey(at) >= 0) sizes[RecordOf(at)] = json.Length;
-        foreach (var (at, value) in Gather(documents, writes)) sizes[at] = value.ToUtf8().Length;
+        var records = Gather(documents, writes);
+        documents.Finish();
+        foreach (var one in records) sizes[one] = documents.Measure(one.Database, one.Path.Split('/'));
         if (sizes.Values.Any(static length => length > LongestText)) throw TooMuch();
         NoteSizes(documents, account, sizes);
     }

@@ -25,9 +25,9 @@ internal sealed class Scores(LocalServices services)
         if (region is null) services.Community.Send(frame);
         if (region is not { } here || land is < EAttr.Earth or > EAttr.Dark || services.Accounts.Current is not { } account) return;
         early[land] = (stage, frame);
-        var player = await services.Databases.Root(Endpoints.Login(here)).Child("LOGIN", account.Id, here).ReadAsync();
+        var at = await services.Session.ReadAsync(documents => Adventures.FindSave(services, documents, here, account.Id));
         save?.Dispose();
-        save = services.Databases.Root(Endpoints.Shard(here, player.Value["DB_INDEX"].AsInt)).Child("userdatas", account.Id).Listen(Compare);
+        save = at.Listen(Compare);
     }
 
     private void Compare(DatabaseAnswer record)

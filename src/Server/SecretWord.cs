@@ -10,7 +10,7 @@ namespace Emberwild.Server;
 /// </summary>
 internal static class SecretWord
 {
-    private const int Length = 16;
+    public const int Length = 16;
 
     public static string Open(string file)
     {

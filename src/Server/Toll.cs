@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using Emberwild.Backend;
 using Emberwild.Services;
@@ -14,19 +13,21 @@ internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
     private const double AtOnce = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
-        ForLine = 20, ForList = 50, ForCode = 20, ForLineOfHouse = 100;
+        ForList = 50, ForCode = 20;
 
-    /// <summary>In milliseconds: half the time in which everybody's saves are stored. 2000 who play take a quarter of that, and ten hardly any.</summary>
-    private const double TimeAtOnce = 3000, TimeEachSecond = 500;
+    /// <summary>Nobody types more than one in two seconds for long, and hardly ever do eight friends of one house all type at once.</summary>
+    private const double ForLine = 40, LinesAtOnce = 30, LinesEachSecond = 4;
+
+    /// <summary>In milliseconds: a quarter of the time in which everybody's saves are stored. 2000 who play take half of that, and ten hardly any.</summary>
+    private const double TimeAtOnce = 1000, TimeEachSecond = 250;
 
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
 
-    private static readonly TimeSpan BetweenSweeps = TimeSpan.FromMinutes(1), BetweenLooks = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
 
-    private readonly ConcurrentDictionary<string, Allowance> known = [];
-    private readonly ConcurrentDictionary<IPAddress, Newcomers> newcomers = [];
-    private long swept = time.GetTimestamp();
+    private readonly Ledger<string, Allowance> known = new(time, static one => one.IsWhole);
+    private readonly Ledger<IPAddress, Newcomers> newcomers = new(time, static house => house.AreForgotten);
 
     /// <param name="account">empty while nobody is signed in</param>
     public async Task PayAsync(string account, IPAddress house, Json message, int bytes, CancellationToken stop)
@@ -42,7 +43,7 @@ internal sealed class Toll(TimeProvider time)
     /// </summary>
     public async Task PayForAccountAsync(IPAddress house, string computer, CancellationToken stop)
     {
-        while (!newcomers.GetOrAdd(house, _ => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
+        while (!newcomers.Find(house, () => new Newcomers(time, new Allowance(time, NewAtOnce, NewEachSecond))).LetIn(computer))
             await Task.Delay(BetweenLooks, stop);
     }
 
@@ -56,8 +57,8 @@ internal sealed class Toll(TimeProvider time)
         TimeOf(house).Owe(spent.TotalMilliseconds);
     }
 
-    /// <summary>Everybody hears each line of chat, so a house with many new accounts can't say more than one that is full of players. Who comes in silences nobody.</summary>
-    public bool MaySpeak(IPAddress house) => Find($"chat {house}", HouseFull).TryPay(ForLineOfHouse);
+    /// <summary>Everybody hears each line of chat, and only the latest are kept, so a house with many new accounts can't say more than one in which friends talk.</summary>
+    public bool MaySpeak(IPAddress house) => Find($"chat {house}", LinesAtOnce, LinesEachSecond).TryPay(1);
 
     public static bool IsSpeech(Json message) => message["writes"].Any(static write => Rights.IsCommunity(write[0].AsText));
 
@@ -67,18 +68,7 @@ internal sealed class Toll(TimeProvider time)
 
     private Allowance Find(string who, int players) => Find(who, AtOnce * players, EachSecond * players);
 
-    private Allowance Find(string who, double most, double eachSecond)
-    {
-        long last = Interlocked.Read(ref swept);
-        if (time.GetElapsedTime(last) > BetweenSweeps && Interlocked.CompareExchange(ref swept, time.GetTimestamp(), last) == last)
-        {
-            foreach (var one in known)
-                if (one.Value.IsWhole) known.TryRemove(one);
-            foreach (var one in newcomers)
-                if (one.Value.AreForgotten) newcomers.TryRemove(one);
-        }
-        return known.GetOrAdd(who, static (_, of) => new Allowance(of.time, of.most, of.eachSecond), (time, most, eachSecond));
-    }
+    private Allowance Find(string who, double most, double eachSecond) => known.Find(who, () => new Allowance(time, most, eachSecond));
 
     /// <summary>What everybody hears, what stays for good, what is made of everybody's records and what is long to work out costs more.</summary>
     private static double PriceOf(Json message) => message["do"].AsText switch

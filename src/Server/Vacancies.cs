@@ -1,4 +1,3 @@
-using System.Text;
 using Emberwild.Backend;
 using Emberwild.Services;
 
@@ -50,19 +49,9 @@ internal sealed class Vacancies(LocalBackend backend)
     /// <returns>false for whoever has only just begun, or is here right now</returns>
     private bool Clear(Documents documents, string account, Json user)
     {
-        if (Math.Abs(backend.ReadClock().Ticks - user["made"].AsLong) < Beginning.Ticks) return false;
-        string[] computers = FindComputers(documents, account, user);
-        string[] signedIn = [.. computers.Where(one => documents.Read(Accounts, "devices", one).AsText == account)];
-        if (signedIn.Any(one => Seat.IsTaken(documents, one))) return false;
-        foreach (string one in signedIn)
-        {
-            documents.Write(Accounts, ["devices", one], Json.Null);
-            Receipts.Forget(documents, one);
-        }
-        foreach (string one in computers)
-            if (documents.Read(Accounts, "links", Credential.GamesProvider, one).AsText == account)
-                documents.Write(Accounts, ["links", Credential.GamesProvider, one], Json.Null);
-        documents.Write(Accounts, ["users", account], Json.Null);
+        if (Math.Abs(backend.ReadClock().Ticks - user["made"].AsLong) < Beginning.Ticks
+            || LocalAccounts.Clear(documents, account, computer => Seat.IsTaken(documents, computer)) is not { } computers) return false;
+        foreach (string one in computers) Receipts.Forget(documents, one);
         return true;
     }
 
@@ -71,13 +60,5 @@ internal sealed class Vacancies(LocalBackend backend)
         bool isKnown = Rights.HasPlayed(documents, account) || Coupons.HasUsedAny(documents, account);
         backend.LetCommunities(community => isKnown |= community.Knows(documents, account));
         return isKnown;
-    }
-
-    /// <summary>Older ones don't tell from where they were made.</summary>
-    private static string[] FindComputers(Documents documents, string account, Json user)
-    {
-        if (user["computer"].AsText is { Length: > 0 } computer) return [computer];
-        byte[] id = Encoding.ASCII.GetBytes(account);
-        return [.. documents.KeysWith(id, Accounts, "devices").Union(documents.KeysWith(id, Accounts, "links", Credential.GamesProvider))];
     }
 }

@@ -15,6 +15,8 @@ public enum JsonKind { Null, Bool, Integer, Number, Text, Array, Object }
 /// </summary>
 public sealed class Json : IEnumerable<Json>
 {
+    private const int Few = 16;
+
     private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonReaderOptions Reading = new() { MaxDepth = 128 };
 
@@ -22,7 +24,10 @@ public sealed class Json : IEnumerable<Json>
     private readonly double number;
     private readonly string? text;
     private readonly List<Json>? items;
-    private readonly OrderedDictionary<string, Json>? members;
+    private OrderedDictionary<string, Json>? members;
+
+    /// <summary>Places of members that were taken away.</summary>
+    private int gaps;
 
     private Json(JsonKind kind, long integer = 0, double number = 0, string? text = null)
     {
@@ -57,9 +62,11 @@ public sealed class Json : IEnumerable<Json>
         new(JsonKind.Number, number: double.Parse(value.ToString("R", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture));
 
     public bool IsNull => Kind == JsonKind.Null;
-    public int Count => items?.Count ?? members?.Count ?? 0;
-    public IEnumerable<string> Keys => members?.Keys ?? Enumerable.Empty<string>();
-    public IEnumerable<KeyValuePair<string, Json>> Members => members ?? Enumerable.Empty<KeyValuePair<string, Json>>();
+    public int Count => items?.Count ?? members?.Count - gaps ?? 0;
+    public IEnumerable<string> Keys => Members.Select(static member => member.Key);
+    public IEnumerable<KeyValuePair<string, Json>> Members =>
+        members is null ? [] : gaps == 0 ? members : members.Where(static member => member.Value is not null);
+
     public bool Has(string key) => members?.ContainsKey(key) ?? false;
 
     public Json this[string key]
@@ -71,7 +78,21 @@ public sealed class Json : IEnumerable<Json>
     public Json this[int index] => items is not null && (uint)index < (uint)items.Count ? items[index] : Null;
 
     public void Add(Json value) => (items ?? throw new InvalidOperationException($"A JSON {Kind} holds no items.")).Add(value);
-    public bool Remove(string key) => members?.Remove(key) ?? false;
+
+    /// <summary>Of a long record those behind it stay where they are, or taking away a hundred would take longer than writing all of it.</summary>
+    public bool Remove(string key)
+    {
+        if (members?.IndexOf(key) is not (>= 0 and var place)) return false;
+        if (members.Count - place <= Few)
+        {
+            members.RemoveAt(place);
+            return true;
+        }
+        // No text that can be read holds half a letter.
+        members.SetAt(place, $"\ud800{gaps++}", null!);
+        if (gaps > members.Count / 2) (members, gaps) = (new OrderedDictionary<string, Json>(Members), 0);
+        return true;
+    }
 
     public long AsLong => Kind switch
     {
@@ -110,13 +131,14 @@ public sealed class Json : IEnumerable<Json>
         if (items is not null) return Array(items.Select(static item => item.Copy()));
         if (members is null) return this;
         var copy = Object();
-        foreach (var (key, value) in members) copy[key] = value.Copy();
+        foreach (var (key, value) in members)
+            if (value is not null) copy[key] = value.Copy();
         return copy;
     }
 
     private static long ToLong(double value) => double.IsNaN(value) ? 0 : (long)Math.Clamp(value, long.MinValue, long.MaxValue);
 
-    public IEnumerator<Json> GetEnumerator() => (items ?? members?.Values ?? Enumerable.Empty<Json>()).GetEnumerator();
+    public IEnumerator<Json> GetEnumerator() => (items ?? Members.Select(static member => member.Value)).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>Reads a document. Throws <see cref="FormatException"/> when the text isn't one whole JSON value.</summary>
@@ -208,6 +230,7 @@ public sealed class Json : IEnumerable<Json>
                 writer.WriteStartObject();
                 foreach (var (key, value) in members!)
                 {
+                    if (value is null) continue;
                     writer.WritePropertyName(key);
                     value.Write(writer);
                 }

@@ -23,6 +23,9 @@ public static class PrivateFile
     /// <summary>The system's own number of the error: of Linux, macOS, or Windows.</summary>
     private static bool IsHeldByAnother(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32;
 
+    /// <summary>The disk is full: on Linux and macOS, or on Windows.</summary>
+    public static bool HasNoRoom(IOException e) => (e.HResult & 0xFFFF) is 28 or 112;
+
     public static void Write(string file, ReadOnlySpan<byte> content)
     {
         string unfinished = file + ".new";

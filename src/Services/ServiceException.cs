@@ -24,6 +24,8 @@ public enum ServiceError
     Full,
     /// <summary>Whoever answers isn't the server of the invitation.</summary>
     Stranger,
+    /// <summary>Whoever keeps a friend's server has sent away somebody who played at this computer: nobody new begins there.</summary>
+    SentAway,
 }
 
 /// <summary>Why a service didn't do what it was asked. Nothing of the request was carried out.</summary>

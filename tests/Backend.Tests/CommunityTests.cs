@@ -147,13 +147,19 @@ public class CommunityTests
         Assert.True(quickest < TimeSpan.FromMilliseconds(20), $"{quickest}");
     }
 
-    /// <summary>With these the search for a free one never ended.</summary>
+    [Theory]
+    [InlineData("Ann\u3164", "Ann 2"), InlineData("A\u200bnn", "Ann 2"), InlineData("An\ufe0fn ", "Ann 2"), InlineData("Ann\udb40\udd00", "Ann 2"), InlineData(" \u2800", "b1")]
+    [InlineData("용용이", "용용이"), InlineData("Ben", "Ben"), InlineData("Ben 7", "Ben 7"), InlineData("EWX_1f", "EWX_1f")]
+    public void Nobody_passes_for_somebody_else_by_letters_that_nobody_sees(string wanted, string name) =>
+        Assert.Equal(name, new Member(backend, "ben").Enter("b1", wanted)["REPRESENT"]["USERNICKNAME"].AsText);
+
+    /// <summary>With these the search for a free one never ended, and later its number took the whole line.</summary>
     [Fact]
     public void Whoever_takes_numbered_names_ahead_keeps_nobody_from_one()
     {
         for (int power = 1; power < 31; power++) new Member(backend, $"eve{power}").Enter($"e{power}", $"Ben {1L << power}");
         for (int i = 0; i < 5; i++)
-            Assert.Matches("^Ben [0-9]+$", new Member(backend, $"ben{i}").Enter($"b{i}", "Ben 2")["REPRESENT"]["USERNICKNAME"].AsText);
+            Assert.Matches("^Ben [0-9]{1,4}$", new Member(backend, $"ben{i}").Enter($"b{i}", "Ben 2")["REPRESENT"]["USERNICKNAME"].AsText);
     }
 
     [Fact]

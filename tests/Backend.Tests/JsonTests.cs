@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Emberwild.Services;
 
 namespace Emberwild.Backend.Tests;
@@ -21,6 +22,48 @@ public class JsonTests
         var json = Json.Parse("""{"n":"12","f":"1.5","t":7,"yes":"true"}""");
         Assert.Equal((12, 1.5f, "7", true), (json["n"].AsInt, json["f"].AsFloat, json["t"].AsText, json["yes"].AsBool));
         Assert.Equal((0, "", false, 0), (json["no"]["deeper"].AsInt, json["no"].AsText, json["no"].AsBool, json["no"].Count));
+    }
+
+    [Fact]
+    public void Members_go_from_anywhere_and_the_others_keep_their_order()
+    {
+        const int Many = 100;
+        var (record, left) = (Json.Object(), Enumerable.Range(0, Many).Select(static number => $"{number}").ToList());
+        foreach (string key in left) record[key] = 1;
+        for (int step = 0; left.Count > 0; step++)
+        {
+            string gone = left[step * 7 % left.Count / (1 + step % 3)];
+            Assert.Equal((true, false), (record.Remove(gone), record.Remove(gone)));
+            left.Remove(gone);
+            if (step % 4 == 0)
+            {
+                record[gone] = 2;
+                left.Add(gone);
+            }
+            Assert.Equal((left.Count, false), (record.Count, record.Has("x")));
+            Assert.Equal(left, record.Keys);
+            Assert.Equal(left, record.Copy().Keys);
+            Assert.Equal(left, Json.Parse(record.ToString()).Keys);
+            Assert.Equal(left.Count, record.Count(static value => value.AsInt > 0));
+        }
+    }
+
+    /// <summary>At a friends' server everybody's saves wait for it.</summary>
+    [Fact]
+    public void Taking_members_from_the_front_of_a_long_record_takes_no_longer_than_reading_it()
+    {
+        const int Many = 20_000;
+        string text = "{" + string.Join(',', Enumerable.Range(0, Many).Select(static number => $"\"{number}\":1")) + "}";
+        (TimeSpan Reading, TimeSpan Removing) best = (TimeSpan.MaxValue, TimeSpan.MaxValue);
+        for (int round = 0; round < 5; round++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            var record = Json.Parse(text);
+            var reading = Stopwatch.GetElapsedTime(start);
+            for (int i = 0; i < Many / 4; i++) record.Remove($"{i}");
+            best = (TimeSpan.FromTicks(Math.Min(best.Reading.Ticks, reading.Ticks)), TimeSpan.FromTicks(Math.Min(best.Removing.Ticks, (Stopwatch.GetElapsedTime(start) - reading).Ticks)));
+        }
+        Assert.True(best.Removing < 5 * best.Reading, $"{best}");
     }
 
     [Theory]

@@ -107,12 +107,14 @@ public sealed class ManyPlayersTests : IDisposable
         Assert.True(owed >= much, $"{owed}");
     }
 
-    [Fact]
-    public void Houses_take_turns_and_within_them_their_games_so_that_nobody_waits_for_all_that_another_wants()
+    [Theory]
+    [InlineData(60, 60, "greedy1 guest1 sister1 guest2 greedy2 greedy3")] // longer than a round
+    [InlineData(20, 0, "greedy1 guest1 guest2 sister1 greedy2 greedy3")]
+    public void Houses_take_turns_and_within_them_their_games_so_that_nobody_waits_for_all_that_another_wants(int loud, int quiet, string order)
     {
         var backend = LocalBackend.InMemory();
         var done = new List<string>();
-        void Ask(Player player, string house, string name, int pieces)
+        void Ask(Player player, string house, int milliseconds, string name, int pieces)
         {
             var session = ((LocalServices)player.Services).Session;
             session.House = house;
@@ -122,7 +124,7 @@ public sealed class ManyPlayersTests : IDisposable
                 session.WriteAsync(_ =>
                 {
                     done.Add(piece);
-                    Task.Delay(60).Wait(); // longer than a round
+                    Task.Delay(milliseconds).Wait();
                     return true;
                 });
             }
@@ -130,11 +132,11 @@ public sealed class ManyPlayersTests : IDisposable
 
         Player greedy = new(backend, "a"), sister = new(backend, "b"), guest = new(backend, "c");
         backend.Faults.Hold();
-        Ask(greedy, "loud", "greedy", 3);
-        Ask(sister, "loud", "sister", 1);
-        Ask(guest, "quiet", "guest", 2);
+        Ask(greedy, "loud", loud, "greedy", 3);
+        Ask(sister, "loud", loud, "sister", 1);
+        Ask(guest, "quiet", quiet, "guest", 2);
         backend.Faults.Release();
-        Assert.Equal(["greedy1", "guest1", "sister1", "guest2", "greedy2", "greedy3"], done);
+        Assert.Equal(order, string.Join(' ', done));
     }
 
     [Fact]

@@ -214,6 +214,64 @@ public sealed class SavingTests : IDisposable
         });
     }
 
+    /// <summary>Every way to come by one, over a save that was closed in peace, or was killed and left its log. Names of folders can hold anything.</summary>
+    [Theory]
+    [InlineData("yesterday's backup", false, NoticeKind.OlderTakenBack, 1)]
+    [InlineData("yesterday's backup", true, NoticeKind.OlderTakenBack, 1)]
+    [InlineData("a copy of her own", false, NoticeKind.OlderTakenBack, 1)]
+    [InlineData("a copy of her own", true, NoticeKind.OlderTakenBack, 1)]
+    [InlineData("half of a copy", false, NoticeKind.BackupRestored, 3)]
+    [InlineData("half of a copy", true, null, 3)] // all of it is in the log
+    public void An_older_save_that_somebody_lays_back_counts_for_good(string which, bool killed, NoticeKind? told, int state)
+    {
+        var time = new ManualTime(new DateTimeOffset(2026, 3, 1, 9, 0, 0, TimeSpan.Zero));
+        string home = Path.Combine(folder, "모험 100%#1?"), file = Path.Combine(home, "save.db"), own = Path.Combine(folder, "own.db");
+        void Play(Action<Player> play) => SavingTests.Play(file, (player, _) => play(player), time);
+        Play(static player => Save(player, 1));
+        File.Copy(file, own);
+        time.Advance(TimeSpan.FromDays(1));
+        Play(static player => Save(player, 2));
+        Play(player =>
+        {
+            Save(player, 3);
+            if (killed) CopyFolder(home, Path.Combine(folder, "killed"));
+        });
+        if (killed)
+        {
+            Directory.Delete(home, recursive: true);
+            Directory.Move(Path.Combine(folder, "killed"), home);
+            Assert.True(new FileInfo(file + "-wal").Length > 0);
+        }
+
+        File.Copy(which == "yesterday's backup" ? Directory.GetFiles(Path.Combine(home, "backups")).Order().First() : own, file, overwrite: true);
+        if (which == "half of a copy") File.WriteAllBytes(file, File.ReadAllBytes(file)[..^5000]);
+        string? newer = null;
+        Play(player =>
+        {
+            var notice = player.Services.TakeNotice();
+            Assert.Equal(told, notice?.Kind);
+            newer = notice?.Detail.Split(" is ")[^1];
+            AssertState(player, state, which);
+            Save(player, 4);
+        });
+        // Nor does a later damage bring back what she didn't want.
+        File.WriteAllText(file, "torn");
+        Play(player =>
+        {
+            Assert.Equal(NoticeKind.BackupRestored, player.Services.TakeNotice()?.Kind);
+            AssertState(player, 4, which);
+        });
+        if (state > 1) return;
+        // She may think better of it.
+        File.Copy(newer!, file, overwrite: true);
+        Play(player =>
+        {
+            Assert.Equal(NoticeKind.OlderTakenBack, player.Services.TakeNotice()?.Kind);
+            AssertState(player, killed ? 2 : 3, which);
+        });
+        Play(static player => Assert.Null(player.Services.TakeNotice()));
+    }
+
     [Fact]
     public void A_power_cut_may_take_what_wasnt_durable_and_nothing_else()
     {

@@ -12,13 +12,14 @@ return Start.Run(args, witness.Join);
 internal sealed class Witness
 {
     private readonly ManualResetEventSlim joined = new();
-    private readonly FightClock fight = new();
+    private FightClock fight = null!;
     private World world = null!;
 
     public void Join(World begun)
     {
         GameStart.Fill(begun);
-        begun.Root.Add(fight);
+        // The game may begin anew.
+        begun.Root.Add(fight = new FightClock());
         world = begun;
         joined.Set();
     }

@@ -30,6 +30,9 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         string large = new('x', 1000), deep = "PUSH/EVENT" + string.Concat(Enumerable.Repeat("/" + new string('x', 100), 5));
         foreach (string question in (string[])[Listen(more: $",\"value\":\"{large}\""), Listen(more: $",\"member\":\"{large}\",\"value\":1"), Listen("PUSH/EVENT/" + large), Listen(deep), Listen(more: ",\"last\":7")])
             Assert.True((await eve.AskAsync(question)).Has("error"));
+        // With each line all of it would go out again.
+        string Chat(string how) => $$"""{"do":"{{how}}","id":{{++number}},"at":["community-100","COMMUNITY/CHAT/NORMAL"],"last":60}""";
+        Assert.Equal((true, true), ((await eve.AskAsync(Chat("listen"))).Has("error"), (await eve.AskAsync(Chat("children"))).Has("told")));
         int heard = 0;
         for (int i = 0; i < TooMany; i++) heard += (await eve.AskAsync(Listen(more: $",\"value\":{i}"))).Has("told") ? 1 : 0;
         Assert.InRange(heard, Enough, TooMany / 2);
@@ -42,10 +45,37 @@ public sealed class AttackTests(House house) : IClassFixture<House>
             Assert.True((await own.AskAsync(question)).Has("error"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public async Task Whoever_sends_what_is_no_message_waits_for_her_answers(bool pings)
+    {
+        const int AtOnce = 20, More = 3;
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        var watch = Stopwatch.StartNew();
+        if (pings) await eve.PingAsync(AtOnce + More);
+        for (int i = 0; !pings && i < AtOnce + More; i++) await eve.BeginAsync("");
+        Assert.True((await eve.AskAsync("""{"do":"clock","id":1,"endpoint":"clock-100"}""")).Has("ok"));
+        Assert.InRange(watch.Elapsed.TotalSeconds, More - 0.5, Player.Patience.TotalSeconds);
+    }
+
+    /// <summary>Only the latest lines are kept, so those of everybody else would soon be gone.</summary>
+    [Fact]
+    public async Task A_house_of_many_accounts_says_no_more_than_friends_who_talk()
+    {
+        const int Accounts = 10, LinesEach = 5, AtOnce = 30, EachSecond = 4;
+        await using var crowd = await House.OpenAsync();
+        Friend[] friends = [.. Enumerable.Range(0, Accounts).Select(number => crowd.Befriend($"Talker{number}"))];
+        var watch = Stopwatch.StartNew();
+        Task[][] lines = [.. friends.Select(static friend => Enumerable.Range(1, LinesEach).Select(line =>
+            friend.Player.Root("community-100").Child("COMMUNITY", "CHAT", "NORMAL", $"{line}").SetRawAsync("""{"MESSAGE":"Hello!"}""")).ToArray())];
+        for (int i = 0; i < Accounts; i++) friends[i].Player.Until(() => lines[i].All(static line => line.IsCompleted));
+        Assert.InRange(lines.Sum(static own => own.Count(static line => line.IsCompletedSuccessfully)), AtOnce, AtOnce + 1 + EachSecond * watch.Elapsed.TotalSeconds);
+    }
+
     [Fact]
     public async Task Coming_again_lets_nobody_say_more()
     {
-        const int Visits = 6, LinesEach = 12, AtOnce = 300 / 20;
+        const int Visits = 6, LinesEach = 12;
+        const double AtOnce = 300 / 40, EachSecond = 0.5;
         var ann = house.Befriend("Listener");
         var heard = ann.HearChat();
         string secret = House.NewSecret();
@@ -62,7 +92,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
             await Task.Delay(200, TestContext.Current.CancellationToken);
         }
         _ = ann.Now;
-        Assert.InRange(heard.Count, LinesEach, AtOnce + watch.Elapsed.TotalSeconds);
+        Assert.InRange(heard.Count, LinesEach, AtOnce + 1 + EachSecond * watch.Elapsed.TotalSeconds);
     }
 
     [Fact]

@@ -9,17 +9,16 @@ internal sealed class BareLine : IDisposable
 {
     private readonly ClientWebSocket socket = new();
     private readonly Messages messages;
+    private Stream stream = Stream.Null;
 
-    private BareLine()
-    {
-        socket.Options.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
-        messages = new Messages(socket, 8 << 20);
-    }
+    private BareLine() => messages = new Messages(socket, 8 << 20);
 
     public static async Task<BareLine> OpenAsync(Invitation server)
     {
         var line = new BareLine();
-        await line.socket.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}{Wire.Path}"), TestContext.Current.CancellationToken);
+        var way = new SocketsHttpHandler { PlaintextStreamFilter = (context, _) => ValueTask.FromResult(line.stream = context.PlaintextStream) };
+        way.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
+        await line.socket.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}{Wire.Path}"), new HttpMessageInvoker(way), TestContext.Current.CancellationToken);
         _ = line.messages.SendAllAsync(TestContext.Current.CancellationToken);
         return line;
     }
@@ -37,6 +36,9 @@ internal sealed class BareLine : IDisposable
     /// <summary>A message that doesn't end yet.</summary>
     public ValueTask BeginAsync(string text) =>
         socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(text).AsMemory(), WebSocketMessageType.Text, false, TestContext.Current.CancellationToken);
+
+    /// <summary>Signs of life, which no websocket sends by itself as often as that.</summary>
+    public ValueTask PingAsync(int times) => stream.WriteAsync(Enumerable.Repeat<byte[]>([0x89, 0x80, 0, 0, 0, 0], times).SelectMany(static ping => ping).ToArray());
 
     /// <summary>Null once the server has closed the line.</summary>
     public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(Player.Patience))?.Message;

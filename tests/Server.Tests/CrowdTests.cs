@@ -19,7 +19,7 @@ public sealed class CrowdTests
     public void However_many_lines_one_house_opens_others_find_in(bool greet)
     {
         const int Room = 6;
-        var doors = new Doors(greet ? int.MaxValue : Room, Room);
+        var doors = new Doors(TimeProvider.System, greet ? int.MaxValue : Room, Room);
         Line[] Come(IPAddress house, int count) => [.. Enumerable.Range(0, count).Select(_ =>
         {
             var line = new Line { RemoteEndPoint = new IPEndPoint(house, 1) };
@@ -40,6 +40,51 @@ public sealed class CrowdTests
     {
         public bool IsCut { get; private set; }
         public override void Abort(ConnectionAbortedException reason) => IsCut = true;
+    }
+
+    /// <summary>To prove itself costs a server far more than it costs a stranger to ask. Friends who all come back after a cut do get in.</summary>
+    [Fact]
+    public async Task So_many_of_one_house_are_greeted_each_second()
+    {
+        const int AtOnce = 40, More = 80;
+        await using var house = await House.OpenAsync();
+        var watch = Stopwatch.StartNew();
+        foreach (var line in await Task.WhenAll(Enumerable.Range(0, AtOnce + More).Select(_ => BareLine.OpenAsync(house.Invitation)))) line.Dispose();
+        Assert.InRange(watch.Elapsed.TotalSeconds, (double)More / AtOnce - 0.1, 10);
+    }
+
+    [Fact]
+    public async Task Whoever_came_last_is_greeted_first_and_those_who_have_gone_cost_nothing()
+    {
+        const int AtOnce = 40;
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        var house = new Greetings(time);
+        for (int i = 0; i < AtOnce; i++) Assert.True(await house.WaitAsync(default));
+        using var leaving = new CancellationTokenSource();
+        Task<bool> first = house.WaitAsync(default), last = house.WaitAsync(default), gone = house.WaitAsync(leaving.Token);
+        await leaving.CancelAsync();
+        Assert.False(await gone);
+        time.Advance(TimeSpan.FromSeconds(1.1 / AtOnce));
+        Assert.True(await last.WaitAsync(Player.Patience));
+        Assert.False(first.IsCompleted);
+        time.Advance(TimeSpan.FromSeconds(1.1 / AtOnce));
+        Assert.True(await first.WaitAsync(Player.Patience));
+    }
+
+    [Fact]
+    public void Houses_that_owe_nothing_are_forgotten()
+    {
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        var houses = new Ledger<IPAddress, Allowance>(time, static one => one.IsWhole);
+        Allowance Find(IPAddress house, double owed)
+        {
+            var found = houses.Find(house, () => new Allowance(time, 1, 0.01));
+            found.Owe(owed);
+            return found;
+        }
+        Allowance loud = Find(Loud, 5), quiet = Find(Quiet, 0);
+        time.Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal((true, false), (loud == Find(Loud, 0), quiet == Find(Quiet, 0)));
     }
 
     [Fact]
@@ -159,7 +204,7 @@ public sealed class CrowdTests
     }
 
     /// <summary>However little each of her accounts takes.</summary>
-    [Theory, InlineData(10, 5, true), InlineData(60, 20, false)]
+    [Theory, InlineData(10, 5, true), InlineData(35, 10, false)]
     public void A_house_that_takes_most_of_the_servers_time_waits_and_no_other_does(int accounts, int milliseconds, bool isServed)
     {
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));

@@ -56,8 +56,13 @@ public sealed class FriendTests(House house) : IClassFixture<House>
             Assert.Equal(ServiceError.Refused, eve.Player.Refusal(eve.Player.Root(Shard).Child(place.Split('/')).SetAsync("mine")));
             if (place != "PUSH/EVENT") Assert.Equal(ServiceError.Refused, eve.Player.Read(place, Shard).Error!.Error);
         }
-        foreach (string database in (string[])["", "*accounts", "*owners", "elsewhere", "community-100"])
+        foreach (string database in (string[])["", "*accounts", "*owners", "elsewhere", "keeper"])
             Assert.Equal(ServiceError.Refused, eve.Player.Refusal(eve.Player.Root(database).Child("COMMUNITY", "INGAMENOTICE").SetAsync("mine")));
+        // What only the keeper of the server says.
+        foreach (var (database, place) in ((string, string)[])
+            [("community-100", "COMMUNITY/INGAMENOTICE"), ("community-100", "COMMUNITY/CHATNOTICE/NOTICE"), ("community-100", "COMMUNITY"), ("", "AOS_CLIENT_VERSION/USER_KICK"),
+                ("", "AOS_CLIENT_VERSION"), ("", "TEST_VERSION/WHITE_LIST"), (Shard, "PUSH/EVENT/cake"), (Shard, "PUSH"), ("keeper", "away/" + eve.Account.Id)])
+            Assert.Equal(ServiceError.Refused, eve.Player.Refusal(eve.Player.Root(database).Child(place.Split('/')).SetAsync("mine")));
 
         // Whether a name is taken may be asked, and tells nothing else.
         var players = eve.Player.Root(Shard).Child("userdatas");

@@ -18,6 +18,9 @@ public sealed class House : IAsyncLifetime
     internal Invitation Invitation => server.Invitation;
     internal Faults Faults => server.Faults;
 
+    /// <summary>Into the server's window.</summary>
+    internal Task<string> TypeAsync(string line) => server.Keeper.ObeyAsync(line);
+
     public static string NewSecret() => RandomNumberGenerator.GetHexString(64, lowercase: true);
 
     /// <summary>For a test that takes up all that a house may have, or wants narrow limits.</summary>

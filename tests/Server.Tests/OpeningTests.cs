@@ -69,6 +69,111 @@ public sealed class OpeningTests : IDisposable
         await server.DisposeAsync();
     }
 
+    [Fact]
+    public void What_friends_know_the_server_by_is_typed_once()
+    {
+        Directory.CreateDirectory(Own.Data);
+        (string?, int) Start(params string[] words)
+        {
+            var options = Options.Read(["--data", Own.Data, .. words]);
+            options.Keep();
+            return (options.Address, options.Port);
+        }
+        Assert.Equal(("nest.example", 2022), Start("--address", "nest.example", "--port", "2022"));
+        Assert.Equal(("nest.example", 2022), Start());
+        Assert.Equal(("nest.example", 2021), Start("--port", "2021"));
+        Assert.Equal(("nest.example", 2021), Start());
+        File.WriteAllText(Own.KeptIn, "--port many");
+        Assert.Contains(Own.KeptIn, Assert.Throws<OptionException>(() => Start()).Message);
+        File.Delete(Own.KeptIn);
+        Assert.Equal((null, 2021), Start());
+        // Such a number leads nowhere from another computer.
+        Assert.Throws<OptionException>(() => Start("--address", "fe80::5"));
+    }
+
+    /// <summary>What the window shows after each change of the network.</summary>
+    [Fact]
+    public void The_invitation_follows_this_computer_through_its_network()
+    {
+        Whereabouts.Number Line(string number, bool router = true, bool house = true) => new(IPAddress.Parse(number), "line", router, house);
+        Whereabouts.Number[] now = [];
+        var way = new Whereabouts(new Options(), "192.168.1.4", () => now);
+        Assert.StartsWith("This computer is in no network now", way.Limit());
+        var (wlan, inner, office) = (Line("192.168.1.5"), Line("172.17.0.1", router: false), Line("10.8.0.3", house: false));
+        foreach (var (numbers, host, moves) in new (Whereabouts.Number[], string, bool)[]
+        {
+            ([], "192.168.1.4", false),
+            ([inner], "172.17.0.1", true),
+            ([inner, wlan], "192.168.1.5", true),
+            ([office, Line("192.168.1.9"), wlan], "192.168.1.5", false),
+            ([inner, Line("169.254.3.4", router: false)], "192.168.1.5", false), // the router starts anew
+            ([inner, Line("192.168.1.7"), office], "192.168.1.7", true),
+        })
+        {
+            now = numbers;
+            Assert.Equal((moves, host), (way.Look(), way.Host));
+        }
+        string? Limit(string address) => new Whereabouts(new Options { Address = address }, null, () => now).Limit();
+        Assert.Contains("from this house only", way.Limit());
+        Assert.Contains("from this computer only", Limit("127.0.0.1"));
+        Assert.Contains("only who is on that line", Limit("10.8.0.3"));
+        Assert.Null(Limit("nest.example"));
+        Assert.Null(Limit("2001:db8::5"));
+    }
+
+    [Fact]
+    public async Task Friends_who_have_to_look_elsewhere_get_a_new_invitation()
+    {
+        await using (var first = await GameServer.StartAsync(Own, Village.Empty)) Assert.Null(first.Signpost.Former);
+        await using var second = await GameServer.StartAsync(Own with { Only = IPAddress.IPv6Loopback }, Village.Empty);
+        Assert.Equal("127.0.0.1", second.Signpost.Former?.Host);
+        // It leads there, also through a letter.
+        var invitation = Invitation.Read($"Come! {second.Invitation} Ann")!;
+        var friend = new Player(post => new RemoteServices(invitation, House.NewSecret(), post));
+        Assert.NotNull(friend.Wait(friend.Accounts.SignInAnonymouslyAsync()));
+        friend.Services.Dispose();
+    }
+
+    [Fact]
+    public void Whoever_keeps_the_server_hears_of_a_full_disk_once_and_once_when_there_is_room()
+    {
+        var time = new ManualTime(new DateTimeOffset(2026, 3, 1, 9, 0, 0, TimeSpan.Zero));
+        using var backend = LocalBackend.InMemory(time);
+        var (player, told) = (new Player(backend), new List<NoticeKind>());
+        string disk = Path.Combine(folder, "not there, so without room");
+        var lookout = new Lookout(backend, new Doors(time, 1, 1), disk, notice => told.Add(notice.Kind));
+        void Fail()
+        {
+            backend.Faults.FillDisk(attempts: 4);
+            Assert.Equal(ServiceError.StorageFull, player.Refusal(player.Root().Child("a").SetAsync(1)));
+            lookout.Look();
+        }
+        Fail();
+        time.Advance(TimeSpan.FromMinutes(1));
+        lookout.Look();
+        // A small save finds room, the next one doesn't.
+        player.Write("a", "2");
+        Fail();
+        Assert.Equal([NoticeKind.StorageFull], told);
+        player.Write("a", "3");
+        void Wait()
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                time.Advance(TimeSpan.FromSeconds(20));
+                lookout.Look();
+            }
+        }
+        // Whoever had a large one has left: what is saved now says nothing about the room.
+        Wait();
+        Assert.Equal([NoticeKind.StorageFull], told);
+        Assert.True(lookout.IsFull);
+        Directory.CreateDirectory(disk);
+        Wait();
+        Assert.False(lookout.IsFull);
+        Assert.Equal([NoticeKind.StorageFull, NoticeKind.SavesAgain], told);
+    }
+
     private static async Task<(string Fingerprint, string Word, Notice? Told)> Visit(Options options)
     {
         await using var server = await GameServer.StartAsync(options, Village.Empty);

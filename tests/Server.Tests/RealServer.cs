@@ -12,7 +12,7 @@ internal static class RealServer
         string program = Path.Combine(AppContext.BaseDirectory, "Emberwild.Server.dll");
         var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--only", "127.0.0.1", "--port", port.ToString(CultureInfo.InvariantCulture), .. options])
         {
-            RedirectStandardOutput = true,
+            RedirectStandardInput = true, RedirectStandardOutput = true,
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
         while (server.StandardOutput.ReadLine() is { } line)

@@ -11,7 +11,7 @@ namespace Emberwild.Server.Tests;
 /// <summary>Two servers of one world, as they would run on two machines.</summary>
 public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres>, IAsyncLifetime
 {
-    private readonly string[] folders = [Directory.CreateTempSubdirectory("first").FullName, Directory.CreateTempSubdirectory("second").FullName];
+    private readonly string[] folders = [.. new[] { "first", "second", "third" }.Select(static name => Directory.CreateTempSubdirectory(name).FullName)];
     private string source = "";
     private GameServer first = null!, second = null!;
 
@@ -37,6 +37,29 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         using var operators = PostgresRows.OpenBackend(source, "operators", new ComputerTime());
         var desk = new Player(operators);
         desk.Wait(Addresses.AnnounceAsync((LocalServices)desk.Services, "second", ["shard-100-2"], way));
+    }
+
+    [Fact(Timeout = 120_000)]
+    public async Task What_is_typed_at_one_server_counts_at_all()
+    {
+        var ann = new Friend(new Player(post => new RemoteServices(first.Invitation, House.NewSecret(), post)), "Ann");
+        using var services = ann.Player.Services;
+        // Each server hears of what the others do a moment later.
+        async Task AnnIsHere()
+        {
+            while (await second.Keeper.ObeyAsync("who") != "1 is here: Ann.") await Task.Delay(100, TestContext.Current.CancellationToken);
+        }
+        await AnnIsHere();
+        Assert.StartsWith("Ann is told to leave", await second.Keeper.ObeyAsync("send Ann away"));
+        await Task.Delay(Doorkeeper.Grace + TimeSpan.FromSeconds(2), TestContext.Current.CancellationToken);
+        Assert.Equal(ServiceError.Refused, ann.Player.Refusal(ann.Player.Root("shard-100-1").Child("stages", ann.Account.Id).SetAsync(1)));
+        Assert.Equal("Nobody is here.", await second.Keeper.ObeyAsync("who"));
+        // A server that opens later has heard of it as well.
+        await using (var third = await GameServer.StartAsync(new Options { Only = IPAddress.Loopback, Port = 0, Postgres = source, Data = folders[2], Name = "third" }, Village.Empty))
+            Assert.StartsWith("Ann is away already.", await third.Keeper.ObeyAsync("send Ann away"));
+        Assert.StartsWith("Ann may come in again", await first.Keeper.ObeyAsync("let Ann in"));
+        await AnnIsHere();
+        ann.Player.Write($"stages/{ann.Account.Id}", "1", "shard-100-1");
     }
 
     [Fact]

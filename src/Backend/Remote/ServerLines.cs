@@ -68,6 +68,7 @@ internal sealed class ServerLines
     {
         var hello = Json.Object();
         (hello["version"], hello["secret"], hello["run"], hello["line"]) = (Wire.Version, secret, run, number);
+        hello["game"] = Wire.GameVersion;
         // All servers of a world have the one of the first.
         hello["word"] = this.server.Word;
         // Without it the game has only just begun.

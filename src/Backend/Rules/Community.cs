@@ -54,6 +54,13 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
         raids.FindAll(documents);
     }
 
+    /// <summary>What everybody is called, by account. Others see no other names.</summary>
+    public IReadOnlyDictionary<string, string> NamesOf(Documents documents) =>
+        keepers.All(documents).ToDictionary(static one => one.Key, static one => one.Value.Name);
+
+    /// <summary>Null for somebody who has never come.</summary>
+    public string? NameOf(Documents documents, string account) => keepers.Find(documents, account) is { IsNull: false } keeper ? keeper["NAME"].AsText : null;
+
     public bool Knows(Documents documents, string account) => !keepers.Find(documents, account).IsNull;
 
     /// <summary>Whether it is kept in mind what lies there.</summary>

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 using Emberwild.Services;
@@ -47,15 +47,14 @@ internal sealed partial class Keepers(string book)
     }
 
     /// <summary>
-    /// Nobody gets a name that reads as a key of a text. Of one that another bears she is the second: an adventure brought
-    /// to a new account has the name of the old one.
+    /// Of a name that another bears she is the second: an adventure brought to a new account has the name of the old one.
     /// </summary>
     private void Rename(Documents documents, string account, Json keeper, string wanted)
     {
-        string name = OneLine.Of(wanted, LongestName + 1), before = keeper["NAME"].AsText;
+        string name = Visible(wanted), before = keeper["NAME"].AsText;
         // Whoever is new is called by her id, which may be somebody's name.
         bool isNamed = OwnerOf(documents, "names", Hex(before)) == account;
-        if (name.Length is 0 or > LongestName || name.Contains('/') || isNamed && name == before) return;
+        if (name.Length is 0 or > LongestName || isNamed && name == before) return;
         if (!Claim(documents, "names", Hex(name), account))
         {
             string plain = Numbered().Replace(name, "");
@@ -67,19 +66,29 @@ internal sealed partial class Keepers(string book)
         keeper["NAME"] = name;
     }
 
-    /// <summary>One that is free after one that isn't. Thousands may bear the name, so not all are tried.</summary>
-    private static BigInteger FindNumber(Func<BigInteger, bool> isFree)
+    /// <summary>
+    /// One that is free after one that isn't. Thousands may bear the name, so not all are tried. Nobody knows ahead which are: whoever
+    /// takes names so that none is found has to take most of them.
+    /// </summary>
+    private static int FindNumber(Func<int, bool> isFree)
     {
-        // Somebody may have chosen names with far larger numbers than there are players.
-        BigInteger taken = 1, free = 2;
-        for (; !isFree(free); free *= 2) taken = free;
+        int taken = 1, free = 2;
+        for (int least = 3; !isFree(free); least *= 2) (taken, free) = (free, RandomNumberGenerator.GetInt32(least, 2 * least));
         while (free - taken > 1)
         {
-            var between = (taken + free) / 2;
+            int between = taken + (free - taken) / 2;
             if (isFree(between)) free = between;
             else taken = between;
         }
         return free;
+    }
+
+    /// <summary>What a game lets somebody type for her name, and the number that it may have got here. Ids have an underscore, too.</summary>
+    private static string Visible(string wanted)
+    {
+        string number = Numbered().Match(wanted).Value;
+        string name = string.Concat(wanted[..^number.Length].Where(static letter => OneLine.MayStandInName(letter) || letter == '_'));
+        return name.Length > 0 ? name + number : "";
     }
 
     private bool Claim(Documents documents, string list, string key, string account)

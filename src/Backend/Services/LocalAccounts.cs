@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Emberwild.Services;
 
 namespace Emberwild.Backend;
@@ -36,6 +37,41 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
 
     /// <summary>For the server: the accounts that this computer was let into, the one used last first. Some may be gone by now.</summary>
     public IEnumerable<Account> FindKnown(Documents documents) => KnownIds(documents).Select(id => Find(documents, id)).OfType<Account>();
+
+    /// <summary>
+    /// For the server: somebody was sent away. A computer that was only lent to her goes on with the adventure of whoever lent it.
+    /// </summary>
+    /// <returns>the computers that are her own, and the accounts of others who play at any of hers</returns>
+    public static (string[] Own, string[] Others) ReturnComputers(Documents documents, string account)
+    {
+        string maker = MakerOf(documents, account);
+        var (own, others) = (new List<string>(), new HashSet<string>());
+        foreach (string computer in FindComputers(documents, account))
+        {
+            string[] known = [.. KnownIds(documents, computer).Where(id => id != account && Documents.Exists(documents.Read(Database, "users", id)))];
+            others.UnionWith(known);
+            if (computer == maker || known is not [var lender, .. var more])
+            {
+                own.Add(computer);
+                continue;
+            }
+            documents.Write(Database, ["links", Credential.GamesProvider, computer], lender);
+            documents.Write(Database, ["others", computer], Json.Array([.. more.Select(static id => (Json)id), account]));
+            if (documents.Read(Database, "devices", computer).AsText == account) documents.Write(Database, ["devices", computer], lender);
+        }
+        return ([.. own], [.. others]);
+    }
+
+    /// <summary>Every computer that was ever let into an account.</summary>
+    private static string[] FindComputers(Documents documents, string account)
+    {
+        byte[] id = Encoding.ASCII.GetBytes(account);
+        return [.. documents.KeysWith(id, Database, "devices").Union(documents.KeysWith(id, Database, "others"))
+            .Union(documents.KeysWith(id, Database, "links", Credential.GamesProvider)).Append(MakerOf(documents, account)).Where(static one => one.Length > 0).Distinct()];
+    }
+
+    /// <summary>The computer where it was made.</summary>
+    private static string MakerOf(Documents documents, string account) => documents.Read(Database, "users", account)["computer"].AsText;
 
     public Task<Account> SignInAnonymouslyAsync()
     {
@@ -97,8 +133,10 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
         return account;
     }
 
-    private IEnumerable<string> KnownIds(Documents documents) =>
-        documents.Read(Database, "others", device).Prepend(documents.Read(Database, LastUsed))
+    private IEnumerable<string> KnownIds(Documents documents) => KnownIds(documents, device);
+
+    private static IEnumerable<string> KnownIds(Documents documents, string device) =>
+        documents.Read(Database, "others", device).Prepend(documents.Read(Database, "links", Credential.GamesProvider, device))
             .Select(static id => id.AsText).Where(static id => id.Length > 0);
 
     public Task SignOutAsync()
@@ -109,6 +147,23 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
             documents.Write(Database, ["devices", device], Json.Null);
             return true;
         }, _ => Current = null, places: Device);
+    }
+
+    /// <summary>For the server: an account goes, with all that leads to it.</summary>
+    /// <param name="isHere">whether somebody plays at a computer</param>
+    /// <returns>the computers where it was signed in; null when somebody plays at one of them, and it stays</returns>
+    public static string[]? Clear(Documents documents, string account, Func<string, bool> isHere)
+    {
+        // Nobody came to it from elsewhere. Older accounts don't tell where they were made.
+        string[] computers = MakerOf(documents, account) is { Length: > 0 } maker ? [maker] : FindComputers(documents, account);
+        string[] signedIn = [.. computers.Where(one => documents.Read(Database, "devices", one).AsText == account)];
+        if (signedIn.Any(isHere)) return null;
+        foreach (string one in signedIn) documents.Write(Database, ["devices", one], Json.Null);
+        foreach (string one in computers)
+            if (documents.Read(Database, "links", Credential.GamesProvider, one).AsText == account)
+                documents.Write(Database, ["links", Credential.GamesProvider, one], Json.Null);
+        documents.Write(Database, ["users", account], Json.Null);
+        return signedIn;
     }
 
     private Place Device => new(Database, "devices/" + device);

@@ -41,13 +41,15 @@ internal sealed class Documents(Draft draft, string server)
         return value;
     }
 
-    /// <summary>What lies there, from now on in one row. What came in thousands of small pieces would take long to read each time.</summary>
-    public Json Gather(string database, params IReadOnlyList<string> keys)
+    /// <summary>What lies there does so in one row from now on. What came in thousands of small pieces would take long to read each time.</summary>
+    public void Gather(string database, params IReadOnlyList<string> keys)
     {
-        var value = Read(database, keys);
-        if (FindRow(database, keys, keys.Count) is null) Write(database, keys, value);
-        return value;
+        if (FindRow(database, keys, keys.Count) is null) Write(database, keys, Read(database, keys));
     }
+
+    /// <summary>How long it is as a text. Of a row that is finished nothing has to be read for that.</summary>
+    public int Measure(string database, params IReadOnlyList<string> keys) =>
+        FindRow(database, keys, keys.Count) is (var depth, _, var row) && depth == keys.Count ? row.Length : Read(database, keys).ToUtf8().Length;
 
     /// <summary>How many rows are stored under a place: none of them is read, and those of the running transaction don't count yet.</summary>
     public int Count(string database, params IReadOnlyList<string> keys) => draft.Count(At(database, keys));

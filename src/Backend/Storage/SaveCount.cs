@@ -13,23 +13,49 @@ internal sealed class SaveCount(string file, ComputerTime time) : IDisposable
     private SafeFileHandle? handle;
     private long durable;
 
-    /// <summary>0 when nothing is known.</summary>
-    public long Read()
+    /// <summary>How many there have ever been. 0 when nothing is known.</summary>
+    public long All { get; private set; }
+
+    /// <summary>With fewer something was lost.</summary>
+    public long Least { get; private set; }
+
+    /// <summary>
+    /// How many the save held when its log was last empty. No kill and no power cut takes away any of these: a sound save with fewer
+    /// is an older one that somebody has laid there.
+    /// </summary>
+    public long Settled { get; private set; }
+
+    public void Read()
     {
+        (All, Least, Settled, durable) = (0, 0, 0, 0);
         try
         {
             string[] lines = File.Exists(file) ? File.ReadAllText(file).Split('\n') : [];
-            if (lines.Length < 2 || lines[0] != lines[1] || lines[0].Split(' ') is not [var all, var lasting, var boot]) return 0;
-            durable = Number(lasting);
-            return time.Boot.Length > 0 && boot == time.Boot ? Number(all) : durable;
+            // The third number is younger than the others.
+            if (lines.Length < 2 || lines[0] != lines[1] || lines[0].Split(' ') is not [var all, var lasting, .. { Length: 1 or 2 } rest]) return;
+            (All, durable) = (Number(all), Number(lasting));
+            Least = time.Boot.Length > 0 && rest[^1] == time.Boot ? All : durable;
+            if (rest.Length > 1) Settled = Number(rest[0]);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return 0; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
     public void Write(long saves, bool lasting)
     {
-        durable = lasting ? saves : Math.Min(durable, saves);
-        string line = string.Create(CultureInfo.InvariantCulture, $"{saves:D19} {durable:D19} {time.Boot}\n");
+        (All, durable, Settled) = (saves, lasting ? saves : Math.Min(durable, saves), Math.Min(Settled, saves));
+        Write();
+    }
+
+    /// <summary>All is in the save itself now, and safe.</summary>
+    public void Settle(long saves)
+    {
+        All = durable = Settled = saves;
+        Write();
+    }
+
+    private void Write()
+    {
+        string line = string.Create(CultureInfo.InvariantCulture, $"{All:D19} {durable:D19} {Settled:D19} {time.Boot}\n");
         try
         {
             handle ??= File.OpenHandle(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);

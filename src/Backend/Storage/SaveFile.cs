@@ -5,7 +5,8 @@ namespace Emberwild.Backend;
 
 /// <summary>
 /// The file on the disk with its backups. A file that is damaged or lacks saves is renamed and stays; the fullest of
-/// what is there takes its place. One backup for each of the last days is kept.
+/// what is there takes its place. An older one that somebody has laid there on purpose counts. One backup for each of
+/// the last days is kept.
 /// </summary>
 internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> tell) : IDisposable
 {
@@ -23,15 +24,15 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
     public Store Open()
     {
         PrivateFile.CreateFolder(folder);
-        long least = count.Read();
+        count.Read();
         if (new FileInfo(file) is { Exists: true, Length: > 0 })
         {
-            try { return Count(Store.Open(file, least)); }
+            try { return Count(Store.Open(file, TakeBack() ? 1 : count.Least)); }
             catch (ServiceException e) when (e.Error == ServiceError.Damaged) { Replace(e.Message); }
         }
-        else if (least > 0 || Backups().Count > 0)
+        else if (count.Least > 0 || Backups().Count > 0)
         {
-            Replace("The file is gone or empty");
+            Replace($"{file} is gone or empty");
         }
         CreatePrivate(file);
         return Count(Store.Open(file));
@@ -40,8 +41,40 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
     private Store Count(Store store)
     {
         count.Write(store.Saves, lasting: false);
-        store.Saved = count.Write;
+        (store.Saved, store.Settled) = (count.Write, count.Settle);
         return store;
+    }
+
+    /// <summary>
+    /// Whoever lays an older save here wants that one. It becomes the newest backup and the fullest of all, or the next damage would
+    /// undo her choice; what it takes the place of stays among the backups.
+    /// </summary>
+    /// <returns>false where nobody has, or where only a part of it came</returns>
+    private bool TakeBack()
+    {
+        if (count.Settled == 0 || Store.CountWithoutLog(file) >= count.Settled) return false;
+        string copy = file + ".trial";
+        try
+        {
+            File.Copy(file, copy, overwrite: true);
+            using (var store = Store.Open(copy, least: 1))
+            {
+                if (store.Saves >= count.Settled) return false;
+                store.CountAs(count.All + 1);
+            }
+            string? last = Backups().LastOrDefault();
+            PrivateFile.CreateFolder(BackupFolder);
+            newest = (BackupAfter(last), count.All + 1);
+            File.Move(copy, newest.File);
+            // What the log holds belongs to the save that lay here before.
+            if (File.Exists(file + "-wal")) SetAside();
+            Copy(newest.File, file);
+            CreatePrivate(file);
+            tell(new Notice(NoticeKind.OlderTakenBack, last is null ? "no backup of the newer one is left" : $"the newer one is {last}"));
+            return true;
+        }
+        catch (ServiceException) { return false; }
+        finally { foreach (string part in Parts) File.Delete(copy + part); }
     }
 
     public StoreCopy BeginBackup(Store store)
@@ -76,12 +109,12 @@ internal sealed class SaveFile(string file, ComputerTime time, Action<Notice> te
     /// </summary>
     private string NextBackup(long saves)
     {
-        string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         string? last = Backups().LastOrDefault();
-        if (last is not null && last.EndsWith(today + ".db", StringComparison.Ordinal) && SavesIn(last) <= saves) return last;
-        int number = last is null ? 1 : NumberOf(last) + 1;
-        return Path.Combine(BackupFolder, $"backup-{number:D6}-{today}.db");
+        return last is not null && last.EndsWith(Today + ".db", StringComparison.Ordinal) && SavesIn(last) <= saves ? last : BackupAfter(last);
     }
+
+    private string Today => time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    private string BackupAfter(string? last) => Path.Combine(BackupFolder, $"backup-{(last is null ? 1 : NumberOf(last) + 1):D6}-{Today}.db");
 
     /// <summary>The oldest first. Copies that the player made under names of her own are none of ours.</summary>
     private List<string> Backups() => Directory.Exists(BackupFolder)

@@ -35,6 +35,9 @@ internal sealed class Store : IDisposable
     /// <summary>Hears of each of them, and whether it is safe from a power cut.</summary>
     public Action<long, bool>? Saved { get; set; }
 
+    /// <summary>Hears when all of them are in the file itself, and none in its log.</summary>
+    public Action<long>? Settled { get; set; }
+
     /// <summary>Opens a sound file or makes a new one. Throws when the file is damaged, newer than this program or in use.</summary>
     /// <param name="least">With fewer saves it isn't what was saved last. 0 where there may be none yet.</param>
     public static Store Open(string file, long least = 0)
@@ -46,6 +49,21 @@ internal sealed class Store : IDisposable
             try { return TryOpen(file, least); }
             catch (ServiceException again) when (IsUnreadable(again)) { throw Damaged(again.Message); }
         }
+    }
+
+    /// <summary>How many saves a file holds without its log, or null where that can't be read. Whether it is sound isn't looked at.</summary>
+    public static long? CountWithoutLog(string file)
+    {
+        var source = new SqliteConnectionStringBuilder { DataSource = new Uri(Path.GetFullPath(file)).AbsoluteUri + "?immutable=1", Mode = SqliteOpenMode.ReadOnly, Pooling = false };
+        try
+        {
+            using var connection = new SqliteConnection(source.ToString());
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "SELECT saves FROM state";
+            return command.ExecuteScalar() as long?;
+        }
+        catch (SqliteException) { return null; }
     }
 
     private static Store TryOpen(string file, long least)
@@ -202,10 +220,20 @@ internal sealed class Store : IDisposable
         catch (SqliteException) { }
     }
 
+    /// <summary>From now on it counts as if so much had been saved.</summary>
+    public void CountAs(long saves)
+    {
+        Do("UPDATE state SET total = total - saves + $1, saves = $1", saves);
+        Saves = saves;
+    }
+
     /// <summary>Gives back the room that the log of newest changes takes on the disk.</summary>
     public void Shrink()
     {
-        try { Ask("PRAGMA wal_checkpoint(TRUNCATE)"); }
+        try
+        {
+            if (Ask("PRAGMA wal_checkpoint(TRUNCATE)") is 0L) Settled?.Invoke(Saves);
+        }
         catch (SqliteException) { } // on a full disk this can fail as well; the write that comes next tells
     }
 

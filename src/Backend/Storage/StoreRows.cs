@@ -66,7 +66,11 @@ internal sealed class StoreRows(SaveFile? file, TimeProvider time) : IRows
 
     public void Dispose()
     {
-        if (isOpen) backups?.Complete(Store);
+        if (isOpen)
+        {
+            backups?.Complete(Store);
+            Store.Shrink();
+        }
         Close();
         file?.Dispose();
     }

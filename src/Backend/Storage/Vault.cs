@@ -12,8 +12,8 @@ internal sealed class Vault
     /// <summary>A slow disk, another server or a busy computer is nobody's fault here.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(20);
 
-    /// <summary>Then other houses have their turn. A slow disk has longer rounds, or it would fall behind.</summary>
-    private static readonly TimeSpan ShortRound = TimeSpan.FromMilliseconds(50), LongRound = TimeSpan.FromMilliseconds(200);
+    /// <summary>Then whoever has come meanwhile has her turn, and before that each house only so much. A slow disk has longer rounds, or it would fall behind.</summary>
+    private static readonly TimeSpan ShortRound = TimeSpan.FromMilliseconds(50), LongRound = TimeSpan.FromMilliseconds(200), ShortTurn = ShortRound / 4;
 
     private readonly IRows rows;
     private readonly SteadyClock clock;
@@ -23,7 +23,7 @@ internal sealed class Vault
     private readonly Documents documents;
     private ServiceException? broken;
     private TimeSpan storing;
-    private bool full;
+    private volatile ServiceException? trouble;
 
     public Vault(IRows rows, SteadyClock clock, Faults faults, Action<Notice> notify)
     {
@@ -34,6 +34,9 @@ internal sealed class Vault
 
     /// <summary>Changed and asked only from within an outcome, so that nobody hears of what isn't stored yet.</summary>
     public Watches Watches { get; } = new();
+
+    /// <summary>Why what was to be stored last isn't. Null once anything is stored again. From any thread.</summary>
+    public ServiceException? Trouble => trouble;
 
     public static ServiceException Closed() => new(ServiceError.Unavailable, "The services are closed");
 
@@ -75,6 +78,7 @@ internal sealed class Vault
         if (broken is not null) Open();
         if (broken is not null)
         {
+            if (jobs.Exists(static job => job.Writes)) trouble = broken;
             foreach (var job in jobs) job.Tell(broken);
             return [];
         }
@@ -127,8 +131,9 @@ internal sealed class Vault
             }
             isHopeless = error is not null;
             if (error is null) continue;
-            if (error.Error == ServiceError.StorageFull && !full) notify(new Notice(NoticeKind.StorageFull, error.Message));
-            full |= error.Error == ServiceError.StorageFull;
+            if (error.Error == ServiceError.StorageFull && trouble?.Error != ServiceError.StorageFull)
+                notify(new Notice(NoticeKind.StorageFull, error.Message));
+            if (job.Writes) trouble = error;
             job.Tell(error);
         }
     }
@@ -137,17 +142,23 @@ internal sealed class Vault
     /// <param name="left">takes those for which there was no time</param>
     private ServiceException? TryCommit(List<Job> jobs, List<Job>? left = null)
     {
-        int done = 0;
+        var (done, late) = (new List<Job>(), new List<Job>());
         documents.Changes.Clear();
         Place[] places = [.. jobs.SelectMany(static job => job.Places).Distinct()];
         var error = Transact(new Intent(places, jobs.Exists(static job => job.Writes), jobs.Exists(static job => job.Durable)), () =>
         {
-            var (all, longest) = (TimeSpan.Zero, storing < ShortRound ? ShortRound : storing < LongRound ? storing : LongRound);
-            for (done = 0; done < jobs.Count && (all < longest || jobs[done].House is null); done++)
+            var (all, houses) = (TimeSpan.Zero, new Dictionary<object, TimeSpan>());
+            foreach (var job in jobs)
             {
-                var job = jobs[done];
+                var spent = houses.GetValueOrDefault(job.House ?? this);
+                if (job.House is not null && (all >= AtLeast(ShortRound) || spent >= AtLeast(ShortTurn)))
+                {
+                    late.Add(job);
+                    continue;
+                }
                 var (took, cost) = Measure(() => Run(job));
-                (job.Took, all) = (job.Took + cost, all + took);
+                (job.Took, all, houses[job.House ?? this]) = (job.Took + cost, all + took, spent + took);
+                done.Add(job);
             }
             if (!draft.IsChanged) return;
             documents.Clock = clock.Save();
@@ -155,12 +166,15 @@ internal sealed class Vault
         });
         if (error is not null) return error;
 
-        full &= !draft.IsChanged;
-        foreach (var job in jobs[..done]) job.Tell(job.Error);
-        left?.AddRange(jobs[done..]);
+        if (draft.IsChanged) trouble = null;
+        foreach (var job in done) job.Tell(job.Error);
+        left?.AddRange(late);
         TellListeners();
         return null;
     }
+
+    /// <summary>As long as storing takes, within limits.</summary>
+    private TimeSpan AtLeast(TimeSpan shortest) => storing < shortest ? shortest : storing < LongRound ? storing : LongRound;
 
     private ServiceException? Transact(Intent intent, Action work)
     {
@@ -228,6 +242,7 @@ internal sealed class Vault
     {
         ServiceException known => known,
         DbException failure => rows.Explain(failure),
+        IOException failure when PrivateFile.HasNoRoom(failure) => new ServiceException(ServiceError.StorageFull, e.Message, e),
         _ => new ServiceException(ServiceError.StorageFailed, e.Message, e),
     };
 }

@@ -10,8 +10,8 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private const string UnreadKey = "UnreadNotices";
 
     private readonly List<IDisposable> listeners = [];
-    private string kicked = "";
-    private bool maintenance, ended;
+    private Json orders = Json.Null;
+    private bool ended;
     private double nextNotice;
     private NoticeKind? shown;
 
@@ -19,11 +19,11 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private readonly List<NoticeKind> unread = [];
 
     /// <summary>The answers come with the first frames of the game, or whenever the operators change their mind.</summary>
-    public void ListenToOperators(DatabaseReference orders)
+    public void ListenToOperators(DatabaseReference configuration)
     {
         EndListening();
-        listeners.Add(orders.Child("USER_KICK").Listen(answer => kicked = answer.Value.AsText));
-        listeners.Add(orders.Child("DISCONNECT").Listen(answer => maintenance = answer.Value.AsInt > 0));
+        listeners.Add(configuration.Child("TEST_VERSION").Listen(static answer => BackendClient.Instance.TakeLists(answer.Value)));
+        listeners.Add(configuration.Child("AOS_CLIENT_VERSION").Listen(answer => orders = answer.Failed ? orders : answer.Value));
     }
 
     protected override void Init()
@@ -55,18 +55,24 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     private string? ReasonToLeave()
     {
         string player = BackendClient.Instance.GetUserId();
-        if (BackendClient.Instance.PlaysElsewhere) return "다른 기기에서 로그인 되었습니다.";
-        if (kicked.Length > 0 && kicked == player) return "운영자에 의해 퇴장 당하였습니다.";
-        return maintenance && !BackendClient.Instance.MaintenanceAllowList.Contains(player) ? "서버 점검중 입니다." : null;
+        if (BackendClient.Instance.PlaysElsewhere) return LocalizeText.Translate("다른 기기에서 로그인 되었습니다.");
+        if (IsSentAway(player)) return LocalizeText.Translate("운영자에 의해 퇴장 당하였습니다.");
+        if (orders["DISCONNECT"].AsInt > 0 && !BackendClient.Instance.MaintenanceAllowList.Contains(player))
+            return $"{LocalizeText.Translate("서버 점검중 입니다.")}\n{orders["MESSAGE"].AsText}".TrimEnd();
+        return RemoteConfiguration.IsUpdateRequired(orders["VER"].AsText, World.Get<SystemInfo>().Version) ? LocalizeText.Translate("새 버전 업데이트 필요.") : null;
     }
+
+    /// <summary>Orders name one player at a time. Whose computer slept meanwhile is still on the list.</summary>
+    private bool IsSentAway(string player) => player.Length > 0
+        && (orders["USER_KICK"].AsText == player || BackendClient.Instance.UserMessages.TryGetValue(player, out var window) && window.ContainsNow());
 
     private void End(string reason)
     {
         ended = true;
-        GameManager.Instance.ForceSave();
+        BackendClient.Instance.SaveLast();
         GameManager.Instance.StopGame();
         UIManager.Instance.BlockESC = true;
-        UIManager.Instance.ShowForceDisconnectPopupMessage(LocalizeText.Translate(reason));
+        UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
     }
 
     /// <summary>A notice that finds no room waits for the next turn. It is read once its popup is gone.</summary>

@@ -34,6 +34,12 @@ public sealed partial class BackendClient
 
         if (json.Has("AD_TEST")) AdTest = json["AD_TEST"].AsInt;
         if (json["TEST_LIST"].AsText is { Length: > 0 } tests) TestVersions = Split(tests);
+        TakeLists(json);
+    }
+
+    /// <summary>Who may stay and who may not, also while she plays.</summary>
+    public void TakeLists(Json json)
+    {
         if (json["WHITE_LIST"].AsText is { Length: > 0 } white)
         {
             MaintenanceAllowList.Clear();

@@ -10,6 +10,7 @@ public sealed partial class BackendClient
     private (string Name, int Portrait) mirrored = ("", 0);
 
     private int failures;
+    private bool hasLeft;
 
     /// <summary>What was to be saved last isn't.</summary>
     public bool SavingFails => failures > 0;
@@ -19,13 +20,16 @@ public sealed partial class BackendClient
     /// <summary>For developers: whatever happens now never reaches the player's adventure.</summary>
     public bool IsTrial { get; set; }
 
-    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere && !IsTrial;
+    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere && !IsTrial && !hasLeft;
 
     /// <summary>
     /// Saves now, safe from a power cut. True once it is stored; otherwise all counts as changed again.
     /// While a save is under way, one further save takes what has changed until then.
     /// </summary>
     public Task<bool> SaveAllModified() => HasPendingSaves ? next ??= SaveNext() : saving = Save(durable: true);
+
+    /// <summary>She has to leave. Once all is stored nothing more comes: soon the server wouldn't take it.</summary>
+    public async Task SaveLast() => hasLeft = await SaveAllModified();
 
     /// <summary>The save of every few seconds. Makes up for a forced one that failed.</summary>
     public Task<bool> AutoSave() => HasPendingSaves ? saving : saving = Save(durable: !saving.Result);

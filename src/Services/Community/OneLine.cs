@@ -8,6 +8,9 @@ public static class OneLine
     /// <summary>Of what somebody says who stands among the best.</summary>
     public const int LongestSpeech = 20;
 
+    /// <summary>Letters, digits and whole Korean syllables: with letters that nobody sees, two could be called the same.</summary>
+    public static bool MayStandInName(char letter) => char.IsAsciiLetterOrDigit(letter) || letter is >= '가' and <= '힣';
+
     public static string Of(string text, int longest)
     {
         string plain = string.Concat(text.Where(static letter => char.GetUnicodeCategory(letter)

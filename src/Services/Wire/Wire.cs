@@ -12,6 +12,9 @@ public static class Wire
     public const int Version = 1, LongestMessage = 1 << 20;
     public const string Path = "/play";
 
+    /// <summary>Of this game: its server may want a newer one.</summary>
+    public static string GameVersion { get; } = typeof(Wire).Assembly.GetName().Version!.ToString(3);
+
     /// <summary>More than any place has.</summary>
     private const int MostKeys = 16;
 

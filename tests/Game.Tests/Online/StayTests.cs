@@ -81,16 +81,18 @@ public class StayTests
     }
 
     [Theory]
-    [InlineData("AOS_CLIENT_VERSION/USER_KICK", "ID", true, "An operator")]
+    [InlineData("AOS_CLIENT_VERSION/USER_KICK", "\"ID\"", true, "An operator")]
+    [InlineData("TEST_VERSION/BLACK_LIST/cake", """{"USER_ID":"ID","START_TIME":"2000-01-01","END_TIME":"9999-12-31"}""", false, "An operator")]
     [InlineData("AOS_CLIENT_VERSION/DISCONNECT", "1", false, "The server")]
-    [InlineData("LAST_LOGIN_CHECK/ID/DeviceID", "elsewhere", false, "another device")]
+    [InlineData("AOS_CLIENT_VERSION/VER", "\"9.0.0\"", false, "a new version")]
+    [InlineData("LAST_LOGIN_CHECK/ID/DeviceID", "\"elsewhere\"", false, "another device")]
     public void Operators_and_other_devices_end_the_stay(string place, string value, bool before, string reason)
     {
         string id = services.Accounts.Current!.Id;
         void Order(Player? player)
         {
-            var root = place.StartsWith('A') ? services.Databases.Root(Endpoints.Configuration) : player!.In(static () => BackendClient.Instance.GetShardRootReference());
-            services.Databases.Root(root.Database).Child(place.Replace("ID/", id + "/").Split('/')).SetAsync(value.Replace("ID", id));
+            var root = !place.StartsWith('L') ? services.Databases.Root(Endpoints.Configuration) : player!.In(static () => BackendClient.Instance.GetShardRootReference());
+            services.Databases.Root(root.Database).Child(place.Replace("ID/", id + "/").Split('/')).SetRawAsync(value.Replace("\"ID\"", $"\"{id}\""));
         }
 
         if (before) Order(null);

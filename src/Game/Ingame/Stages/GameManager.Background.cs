@@ -73,7 +73,7 @@ public partial class GameManager
         foreach (var mail in EventSystemManager.Instance.GetCurrentValidEvent(ServerTime.Now.Ticks))
         {
             var kind = Enum.IsDefined((EDeliveryItemType)mail.EventType) ? (EDeliveryItemType)mail.EventType : EDeliveryItemType.DEFAULT;
-            if (!PostData.Instance.PushPostBox(mail.Title, mail.Desc, (int)kind, mail.ItemKey, mail.ItemCount)) continue;
+            if (!PostData.Instance.PushPostBox(LocalizeText.GetText(mail.Title), LocalizeText.GetText(mail.Desc), (int)kind, mail.ItemKey, mail.ItemCount)) continue;
             EventSystemManager.Instance.CompleteEvent(mail.Key, mail.HasDate, true);
             received = true;
         }

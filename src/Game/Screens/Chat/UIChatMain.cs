@@ -39,6 +39,7 @@ public sealed partial class UIChatMain : Component, IUpdate
 
     public void Update()
     {
+        if (tmpNotice.Text != Chat.CHAT_NOTICE) ShowNotice();
         if (!NoticeRuns) return;
         noticeTimer += Clock.StepSeconds;
         if (noticeTimer <= NoticeDelay) return;

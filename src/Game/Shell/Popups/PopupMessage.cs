@@ -21,7 +21,11 @@ public partial class PopupMessage : ZelmarUI
         TMPMessage.Text = message;
         (okAction, cancelAction) = (ok, cancel);
         BtnCancel.Active = cancel is not null;
+        if (usualHeight > 0) Frame.Box = Frame.Box with { Size = new(Frame.Box.Size.X, usualHeight + MissingHeight) };
     }
+
+    /// <summary>Of a message that is longer than most.</summary>
+    private float MissingHeight => Math.Max(0, TMPMessage.Measure(Frame.Box.Size.X + TMPMessage.Box.Size.X).Y - usualHeight - TMPMessage.Box.Size.Y);
 
     public override void OnStart() => AudioController.Instance.PlayNews(ESound.message);
 

@@ -16,7 +16,7 @@ public sealed partial class PopupMessageChangeNickName
             (TMPMessage = new Label("heading").At(198, 156, 0.5f, 352)),
             (InputField = new TextField(T("UI/NickChangeHolder"), "Name")
             {
-                Style = "heading", Centred = true, Limit = Longest, Accepts = MayStandInName, Box = Box.At(34, 182, 328, 54),
+                Style = "heading", Centred = true, Limit = Longest, Accepts = OneLine.MayStandInName, Box = Box.At(34, 182, 328, 54),
             }),
             note,
             (BtnCancel = new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = HandleBtnCancel, Box = Box.At(30, 334, 140, 58) }),

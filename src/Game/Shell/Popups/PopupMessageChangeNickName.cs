@@ -64,7 +64,4 @@ public sealed partial class PopupMessageChangeNickName : PopupMessageInputField
         GameUtils.Say(key);
         OkAction?.Invoke();
     }
-
-    /// <summary>Letters, digits and whole Korean syllables.</summary>
-    private static bool MayStandInName(char c) => char.IsAsciiLetterOrDigit(c) || c is >= '가' and <= '힣';
 }

@@ -39,14 +39,14 @@ public sealed partial class SceneMain : ZelmarScene
         ScreenFader.ShowStart(0.15f, "UI/Title_LoadConnect");
         yield return Wait.For(Insist(ReadConfiguration));
         yield return Wait.For(Insist(Backend.LoadRegion));
-        if (configuration.NeedsUpdate) { yield return Wait.For(EndWith(LocalizeText.Translate("새 버전 업데이트 필요."))); yield break; }
+        if (configuration.NeedsUpdate) { yield return Wait.For(KeepOut(LocalizeText.Translate("새 버전 업데이트 필요."))); yield break; }
         yield return Wait.For(UpdateCatalogs());
         SettingData.Instance.SyncUserSetting();
         yield return Wait.For(SignIn());
         yield return Wait.For(Insist(Backend.LoadRegion));
         yield return Wait.For(Insist(TimeServerManager.Instance.InitData));
         AttributionService.Instance.Initialize();
-        if (ReasonToStayOut(Backend.GetUserId()) is { } reason) { yield return Wait.For(EndWith(reason)); yield break; }
+        if (ReasonToStayOut(Backend.GetUserId()) is { } reason) { yield return Wait.For(KeepOut(reason)); yield break; }
 
         ScreenFader.ShowStart(0.3f, "UI/Title_LoadTables");
         var tables = DataManager.Instance.LoadDataTableAllAsync();
@@ -120,7 +120,10 @@ public sealed partial class SceneMain : ZelmarScene
         ApplicationManager.RestartApp();
     }
 
-    /// <summary>Her record can't be read. At the sign-in she may try again, or go on with another adventure or at another server.</summary>
+    /// <summary>Nobody asks a guest at the sign-in: she would only come back here.</summary>
+    private static bool MayChoose => Backend is { IsSignedIn: true, IsGuestUser: false };
+
+    /// <summary>Her adventure can't go on now. At the sign-in she may try again, or go on with another one or at another server.</summary>
     private static void ChooseAnew()
     {
         Preferences.Set(PrefsKeys.LastLogin, nameof(ELoginType.None));
@@ -151,8 +154,7 @@ public sealed partial class SceneMain : ZelmarScene
             // However often she knocks, it stays like that.
             else if (error is ServiceError.Newer or ServiceError.Stranger or ServiceError.Uninvited)
                 yield return Wait.For(Ask(LocalizeText.Translate($"UI/Login_Friend{error}"), leave ?? ApplicationManager.QuitApp, null));
-            // Nobody asks a guest at the sign-in: she would only come back here.
-            else if (error == ServiceError.Damaged && Backend is { IsSignedIn: true, IsGuestUser: false })
+            else if (error == ServiceError.Damaged && MayChoose)
                 yield return Wait.For(Ask(LocalizeText.Translate("UI/Title_Unreadable"), static () => { }, ChooseAnew));
             else yield return Wait.For(Ask(LocalizeText.Translate(leave is null ? "UI/Title_LoadFailed"
                     : error is ServiceError.StorageFull or ServiceError.StorageFailed ? "UI/Login_FriendNoPage" : "UI/Login_FriendAsleep"),
@@ -162,6 +164,19 @@ public sealed partial class SceneMain : ZelmarScene
 
     /// <summary>The last word of a start that can't go on.</summary>
     private static Steps EndWith(string message) => Ask(message, ApplicationManager.QuitApp, null);
+
+    /// <summary>
+    /// The operators let her in later. Whoever is kept out at a friend's server plays on her own computer, or chooses at the sign-in:
+    /// others may still play from here.
+    /// </summary>
+    private static Steps KeepOut(string reason)
+    {
+        if (FriendServer.FindChosen(Preferences) is null) return EndWith(reason);
+        string question = LocalizeText.Translate("UI/Login_FriendMeanwhile");
+        return MayChoose
+            ? Ask($"{reason}\n{question} {LocalizeText.Translate("UI/Login_FriendOrOther")}", PlayHere, ChooseAnew)
+            : Ask($"{reason}\n{question}", PlayHere, ApplicationManager.QuitApp);
+    }
 
     /// <summary>Shows a message, as soon as there is room for it, and waits for the answer.</summary>
     private static Steps Ask(string message, Action ok, Action? cancel)
@@ -196,13 +211,14 @@ public sealed partial class SceneMain : ZelmarScene
         var root = Backend.GetRootReference();
         if (await BackendClient.Read(root.Child("TEST_VERSION")) is { } settings) Backend.TakeConfiguration(settings);
         if (await BackendClient.Read(root.Child("AOS_CLIENT_VERSION")) is { } version) configuration.TakeVersion(version, World.Get<SystemInfo>().Version);
-        SessionWatch.Instance.ListenToOperators(root.Child("AOS_CLIENT_VERSION"));
+        SessionWatch.Instance.ListenToOperators(root);
     }
 
     private string? ReasonToStayOut(string userId)
     {
-        if (configuration.DisconnectMode == 1 && !Backend.MaintenanceAllowList.Contains(userId)) return configuration.DisconnectMessage;
-        return Backend.UserMessages.TryGetValue(userId, out var window) && window.ContainsNow() ? window.Message : null;
+        static string Tell(string message, string otherwise) => message.Length > 0 ? message : LocalizeText.Translate(otherwise);
+        if (configuration.DisconnectMode == 1 && !Backend.MaintenanceAllowList.Contains(userId)) return Tell(configuration.DisconnectMessage, "서버 점검중 입니다.");
+        return Backend.UserMessages.TryGetValue(userId, out var window) && window.ContainsNow() ? Tell(window.Message, "UI/Login_FriendSentAway") : null;
     }
 
     private static void StartManagers()

@@ -20,9 +20,15 @@ public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
     public void ReadData(string key, string json)
     {
         if (JsonUtil.Parse(json) is not { Kind: JsonKind.Object } data) return;
+        if (IsForPlayer(data)) events.Add(new DeliveryEvent(key, data));
+    }
+
+    /// <summary>Names change, and several may bear one: where an id is told as well, only that counts.</summary>
+    private static bool IsForPlayer(Json data)
+    {
+        if (data["USER_ID"].AsText is { Length: > 0 } id) return id == BackendClient.Instance.GetUserId();
         string players = data["USER_LIST"].AsText;
-        if (players.Length == 0 || players.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(UserData.Instance.ThisUser.Name))
-            events.Add(new DeliveryEvent(key, data));
+        return players.Length == 0 || players.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(UserData.Instance.ThisUser.Name);
     }
 
     public void RemoveData(string key)
