@@ -23,8 +23,8 @@ public static class PrivateFile
     /// <summary>The system's own number of the error: of Linux, macOS, or Windows.</summary>
     private static bool IsHeldByAnother(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32;
 
-    /// <summary>The disk is full: on Linux and macOS, or on Windows.</summary>
-    public static bool HasNoRoom(IOException e) => (e.HResult & 0xFFFF) is 28 or 112;
+    /// <summary>The disk is full, by the system's own number of the error. Windows has two.</summary>
+    public static bool HasNoRoom(IOException e) => (e.HResult & 0xFFFF) is var error && (OperatingSystem.IsWindows() ? error is 39 or 112 : error == 28);
 
     public static void Write(string file, ReadOnlySpan<byte> content)
     {

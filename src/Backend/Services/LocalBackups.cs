@@ -29,13 +29,10 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
                 Directory.CreateDirectory(folder);
                 Replace(Path.Combine(folder, name + Extension), Encoding.UTF8.GetBytes(text));
             }
-            catch (IOException e) when (IsDiskFull(e)) { throw new ServiceException(ServiceError.StorageFull, e.Message, e); }
+            catch (IOException e) when (PrivateFile.HasNoRoom(e)) { throw new ServiceException(ServiceError.StorageFull, e.Message, e); }
             return true;
         });
     }
-
-    /// <summary>By the number that the system gives: on Windows there are two.</summary>
-    private static bool IsDiskFull(IOException error) => OperatingSystem.IsWindows() ? (error.HResult & 0xFFFF) is 39 or 112 : error.HResult == 28;
 
     private static byte[] Sign(ReadOnlySpan<byte> text) => Encoding.ASCII.GetBytes($"{Title}{Convert.ToHexStringLower(SHA256.HashData(text))}\n");
 
