@@ -40,12 +40,15 @@ public static class NewGame
         foreach (string news in (string[])["PROMOTION_SHOW", "SOLOPROMOTION_SHOW"]) settings.Set(news, today.ToLocalTime().Day);
     }
 
-    /// <summary>A game at a friend's server. Its frames pass no faster than answers can come.</summary>
+    /// <summary>
+    /// A game at a friend's server. Its frames pass no faster than answers can come, and in real time while it waits for a save: of that
+    /// it has only so much patience.
+    /// </summary>
     public static Player StartAt(Invitation server, string secret, Preferences computer)
     {
         FriendServer.Invite(computer, server);
         var player = Start(preferences: computer, connect: post => new RemoteServices(server, secret, post));
-        player.FrameEnded = static () => Task.Delay(2).Wait();
+        player.FrameEnded = () => Task.Delay(player.In(static () => BackendClient.Instance.HasPendingSaves) ? 16 : 2).Wait();
         player.Patience = TimeSpan.FromMinutes(3);
         return player;
     }
