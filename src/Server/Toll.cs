@@ -18,8 +18,8 @@ internal sealed class Toll(TimeProvider time)
     /// <summary>Nobody types more than one in two seconds for long, and hardly ever do eight friends of one house all type at once.</summary>
     private const double ForLine = 40, LinesAtOnce = 30, LinesEachSecond = 4;
 
-    /// <summary>In milliseconds: a quarter of the time in which everybody's saves are stored. 2000 who play take half of that, and ten hardly any.</summary>
-    private const double TimeAtOnce = 1000, TimeEachSecond = 250;
+    /// <summary>In milliseconds: less than half of the time in which everybody's saves are stored. 2000 who play take three quarters of that, and ten hardly any.</summary>
+    private const double TimeAtOnce = 1000, TimeEachSecond = 400;
 
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;

@@ -203,8 +203,8 @@ public sealed class CrowdTests
         last.Dispose();
     }
 
-    /// <summary>However little each of her accounts takes.</summary>
-    [Theory, InlineData(10, 5, true), InlineData(35, 10, false)]
+    /// <summary>However little each of her accounts takes. As much as 2000 who play is served, also from one address.</summary>
+    [Theory, InlineData(310, 1, true), InlineData(50, 10, false)]
     public void A_house_that_takes_most_of_the_servers_time_waits_and_no_other_does(int accounts, int milliseconds, bool isServed)
     {
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
