@@ -17,7 +17,11 @@ public sealed partial class UIChatMain
     private readonly Panel notice = new("SubTab") { Box = Box.At(18, 62, 654, 42) };
     private readonly TextField inputField = new(T("UI/Chat_Holder"), "Message") { Limit = LongestMessage, Box = Box.At(18, Foot, 500, 56) };
     private readonly UIChatBlackList blackList = new() { Active = false, Box = Box.At(724, 152, 300, 340) };
-    private readonly Button lockObject = new(name: "NeedName") { Active = false, Do = AskForName, Box = Box.Fill(6, 58, 6, 8) };
+    private readonly ActionButton send = new(Look.Gold, T("UI/Chat_Send"), "IconSend", "Send") { Box = Box.At(530, Foot, 142, 56) };
+
+    /// <summary>Stands where others write: what they say can be read without a name.</summary>
+    private readonly ActionButton lockObject = new(Look.Gold, T("UI/Chat_NeedName"), name: "NeedName") { Active = false, Do = AskForName, Box = Box.At(18, Foot, 654, 56) };
+
     private InfinityScrollView<ChatMessageData> listView = null!;
 
     private Widget Build()
@@ -26,12 +30,12 @@ public sealed partial class UIChatMain
         [
             new Picture("IconMenuNotice").At(28, 21, 32), new Widget { Clips = true, Box = Box.At(54, 0, NoticeRoom + 16, 42), Children = { tmpNotice } },
         ]);
-        lockObject.Children.Add([new Fill("dim"), new Label("heading", T("UI/Chat_NeedName")) { Align = 0.5f, Wraps = true, Box = Box.Fill(60, 0, 60) }]);
         listView = new(() => new UIChatItem(Mute), name: "Lines")
         {
             CellSize = new(654, 84), Spacing = new(0, 4), EmptyNotice = T("UI/Chat_Empty"),
         };
         inputField.Submit = OnEnter;
+        send.Do = OnClickSubmit;
         return new("Chat")
         {
             Components = { this },
@@ -45,9 +49,7 @@ public sealed partial class UIChatMain
                         new Label("heading", T("UI/Chat_Title")).At(24, 30),
                         new ActionButton(Look.Blue, T("UI/Chat_BlockList"), name: "BlackList") { Do = OnClickBlackList, Box = Box.At(470, 9, 146, 44) },
                         new CloseBtn(Switch) { Box = Box.Around(654, 30, 50, 50) },
-                        notice, listView, inputField,
-                        new ActionButton(Look.Gold, T("UI/Chat_Send"), "IconSend", "Send") { Do = OnClickSubmit, Box = Box.At(530, Foot, 142, 56) },
-                        lockObject,
+                        notice, listView, inputField, send, lockObject,
                     },
                 },
                 blackList,

@@ -24,6 +24,7 @@ public sealed partial class UIChatMain : Component, IUpdate
         blackList.Active = false;
         ShowNotice();
         lockObject.Active = Nameless;
+        inputField.Active = send.Active = !Nameless;
         RefreshListCount(default);
         Chat.ACTION_ADD += RefreshListCount;
         Chat.ACTION_REMOVE += RefreshListCount;
