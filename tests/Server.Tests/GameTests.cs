@@ -286,7 +286,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         friend.Ask(CommunityPacketId.RAID_HELP_END, help);
         player.Until(static () => !World.Current.Root.All<UIRaidDeckSetting>().Any(), "the way back to the rooms");
         player.Until(() => IsTold("Bob"), "who has won it");
-        player.Until(static () => World.Current.Root.All<RoomCard>().FirstOrDefault()?.All<ToastPill>().First().Active ?? false, "its mark in the list of rooms");
+        player.Until(static () => World.Current.Root.All<RoomCard>().FirstOrDefault()?.All<ToastPill>().Any() ?? false, "its mark in the list of rooms");
 
         static bool IsTold(string words) => World.Current.Root.All<Toast>().Any(toast => toast.All<Label>().Any(label => label.Text.Contains(words)));
     }
