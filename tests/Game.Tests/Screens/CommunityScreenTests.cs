@@ -37,7 +37,7 @@ public sealed class CommunityScreenTests : IDisposable
 
         UIChatMain.Switch();
         visit.Player.Seconds(0.5f);
-        visit.Tap("NeedName");
+        visit.Tap("Lines", "NeedName");   // what others say can be read without a name
         Assert.True(visit.IsOpen(PopupMessageChangeNickName.Template));
         UIManager.CloseAll();
         visit.Player.Seconds(0.6f);
