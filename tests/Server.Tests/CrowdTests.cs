@@ -152,22 +152,23 @@ public sealed class CrowdTests
         const double BetweenNew = 5;
         const string Begin = """{"do":"guest","id":1}""", Look = """{"do":"clock","id":2,"endpoint":"clock-100"}""";
         await using var house = await House.OpenAsync();
-        var lines = new List<BareLine>();
-        for (int i = 0; i <= Waiting; i++) lines.Add(await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1"));
+        using var greedy = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
         var watch = Stopwatch.StartNew();
         for (int i = 0; i < 2 * AtOnce; i++)
         {
-            lines[0].Say($$"""{"do":"{{between}}","id":0}""");
-            lines[0].Say(Begin);
+            greedy.Say($$"""{"do":"{{between}}","id":0}""");
+            greedy.Say(Begin);
         }
-        lines[0].Say(Look);
+        greedy.Say(Look);
         var accounts = new HashSet<string>();
-        while (await lines[0].HearAsync() is { } answer && answer["id"].AsInt != 2)
+        while (await greedy.HearAsync() is { } answer && answer["id"].AsInt != 2)
             if (answer["id"].AsInt == 1) accounts.Add(answer["ok"][0].AsText);
         Assert.InRange(accounts.Count, AtOnce / 2, AtOnce + watch.Elapsed.TotalSeconds / BetweenNew);
 
-        foreach (var line in lines[1..]) line.Say(Begin);
-        var first = await Task.WhenAll(lines[1..].Select(static line => line.AskAsync(Look)));
+        var lines = new List<BareLine>();
+        for (int i = 0; i < Waiting; i++) lines.Add(await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1"));
+        foreach (var line in lines) line.Say(Begin);
+        var first = await Task.WhenAll(lines.Select(static line => line.AskAsync(Look)));
         Assert.Contains(first, static answer => answer["id"].AsInt == 2);
         foreach (var line in lines) line.Dispose();
     }

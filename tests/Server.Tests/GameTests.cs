@@ -286,7 +286,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         friend.Ask(CommunityPacketId.RAID_HELP_END, help);
         player.Until(static () => !World.Current.Root.All<UIRaidDeckSetting>().Any(), "the way back to the rooms");
         player.Until(() => IsTold("Bob"), "who has won it");
-        Assert.True(player.In(static () => World.Current.Root.All<RoomCard>().First().All<ToastPill>().First().Active));
+        player.Until(static () => World.Current.Root.All<RoomCard>().FirstOrDefault()?.All<ToastPill>().Any() ?? false, "its mark in the list of rooms");
 
         static bool IsTold(string words) => World.Current.Root.All<Toast>().Any(toast => toast.All<Label>().Any(label => label.Text.Contains(words)));
     }

@@ -75,9 +75,10 @@ public sealed class KeeperTests
         Assert.Equal(ServiceError.Refused, stranger.Refusal(stranger.Accounts.SignInAsync(Credential.FromCode(code))));
 
         // Ann plays on, also where he was, and somebody else may begin there.
-        ann.Save(5);
-        ann.Player.Wait(ann.Player.Accounts.SignOutAsync());
-        ann.Player.Wait(ann.Player.Accounts.SignInAnonymouslyAsync());
+        var home = house.Come(annsComputer);
+        home.Write($"stages/{ann.Account.Id}", "5", Shard);
+        home.Wait(home.Accounts.SignOutAsync());
+        home.Wait(home.Accounts.SignInAnonymouslyAsync());
 
         Assert.StartsWith("Ben may come in again", await house.TypeAsync("let Ben in"));
         var back = house.Come(computer);

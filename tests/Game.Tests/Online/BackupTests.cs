@@ -224,6 +224,27 @@ public sealed class BackupTests : IDisposable
         Assert.Equal(121, stages[0]);
     }
 
+    /// <summary>The other one is that of a friends' server, say, and newer.</summary>
+    [Fact]
+    public void Whoevers_record_cant_be_read_is_offered_her_own_adventure_first()
+    {
+        (here.Time as ManualTime)!.Advance(TimeSpan.FromHours(1));
+        BackUp();
+        using (var session = Play(there, computer))
+        {
+            PlayAWhile();
+            StagesData.Instance.CurrStage = 55;
+            session.Do(Client.UploadCloudSaveAsync);
+            session.Save();
+            session.Do(() => Client.GetShardRootReference().Child("userdatas", Client.GetUserId()).SetRawAsync("""{"Lv":"4"}"""));
+        }
+        using var again = new Session(there, computer);
+        again.SignIn();
+        Assert.Throws<ServiceException>(again.Load);
+        again.Do(Client.HasCloudSaveAsync);
+        Assert.Equal((55, 2), (Client.GetCachedCloudSaveSummary()!.CurrStage, Client.CloudSaveCount));
+    }
+
     [Fact]
     public void A_raid_pays_once_whichever_adventure_goes_on()
     {

@@ -83,9 +83,12 @@ public sealed class FirestoreUserStore
     private void Find(IEnumerable<SavedFile> files)
     {
         shown = 0;
-        found = [.. files.Select(static file => file.Content).OfType<SavedAdventure>()
-            .OrderByDescending(static one => one.IsUnderWay).ThenBy(static one => one.Lacking.Count > 0).ThenByDescending(static one => one.Summary.SaveAt)];
+        found = [.. files.Where(static file => file.Content is not null).OrderByDescending(IsOwn).ThenBy(static file => file.Content!.Lacking.Count > 0)
+            .ThenByDescending(static file => file.Content!.Summary.SaveAt).Select(static file => file.Content!)];
     }
+
+    /// <summary>Where her record can't be read, only the names of files still tell which adventure was played here.</summary>
+    private bool IsOwn(SavedFile file) => BackendClient.IsLost ? IsOfAccount(file.Name) : file.Content!.IsUnderWay;
 
     /// <summary>
     /// Puts the backup shown in the place of the adventure. Nothing changes unless all of it is sound and stored.
