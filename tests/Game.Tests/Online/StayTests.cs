@@ -81,8 +81,8 @@ public class StayTests
     }
 
     [Theory]
-    [InlineData("AOS_CLIENT_VERSION/USER_KICK", "\"ID\"", true, "An operator")]
-    [InlineData("TEST_VERSION/BLACK_LIST/cake", """{"USER_ID":"ID","START_TIME":"2000-01-01","END_TIME":"9999-12-31"}""", false, "An operator")]
+    [InlineData("AOS_CLIENT_VERSION/USER_KICK", "\"ID\"", true, "Whoever keeps")]
+    [InlineData("TEST_VERSION/BLACK_LIST/cake", """{"USER_ID":"ID","START_TIME":"2000-01-01","END_TIME":"9999-12-31"}""", false, "Whoever keeps")]
     [InlineData("AOS_CLIENT_VERSION/DISCONNECT", "1", false, "The server")]
     [InlineData("AOS_CLIENT_VERSION/VER", "\"9.0.0\"", false, "a new version")]
     [InlineData("LAST_LOGIN_CHECK/ID/DeviceID", "\"elsewhere\"", false, "another device")]

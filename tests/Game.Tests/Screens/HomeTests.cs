@@ -67,6 +67,21 @@ public class HomeTests
     }
 
     [Fact]
+    public void A_present_calls_whoever_has_not_been_told_yet_what_red_dots_mean()
+    {
+        using var home = new Home(guided: true);
+        var medal = new HudMedal(Features.Post);
+        bool Calls()
+        {
+            medal.Refresh();
+            return medal.Children.OfType<RedDot>().Single().Active;
+        }
+        Assert.False(Calls() || TutorialManager.Instance.IsViewRedPointCondition());
+        PostData.Instance.PushPostBox("Hello", "", 0, "700003", 1);
+        Assert.True(Calls());
+    }
+
+    [Fact]
     public void The_days_of_a_delivery_fit_on_their_sign_after_the_language_has_changed()
     {
         using var home = new Home();

@@ -95,7 +95,11 @@ public static class Features
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 
-    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail") { Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0 };
+    /// <summary>A friend's present may come on the first day.</summary>
+    public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail")
+    {
+        Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0, CallsNewcomers = true,
+    };
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
     {

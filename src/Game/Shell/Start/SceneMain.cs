@@ -216,9 +216,14 @@ public sealed partial class SceneMain : ZelmarScene
 
     private string? ReasonToStayOut(string userId)
     {
-        static string Tell(string message, string otherwise) => message.Length > 0 ? message : LocalizeText.Translate(otherwise);
-        if (configuration.DisconnectMode == 1 && !Backend.MaintenanceAllowList.Contains(userId)) return Tell(configuration.DisconnectMessage, "서버 점검중 입니다.");
-        return Backend.UserMessages.TryGetValue(userId, out var window) && window.ContainsNow() ? Tell(window.Message, "UI/Login_FriendSentAway") : null;
+        if (configuration.DisconnectMode == 1 && !Backend.MaintenanceAllowList.Contains(userId))
+        {
+            if (configuration.DisconnectMessage is not { Length: > 0 } why) return LocalizeText.Translate("서버 점검중 입니다.");
+            // A friend writes "Back at eight", and no more.
+            return FriendServer.FindChosen(Preferences) is null ? why : $"{LocalizeText.Translate("UI/Login_FriendClosed")}\n{why}";
+        }
+        if (!Backend.UserMessages.TryGetValue(userId, out var window) || !window.ContainsNow()) return null;
+        return window.Message.Length > 0 ? window.Message : LocalizeText.Translate("UI/Login_FriendSentAway");
     }
 
     private static void StartManagers()
