@@ -85,7 +85,7 @@ public sealed partial class LordSkillPlate : Component
         {
             var game = GameManager.Instance;
             if (game.RefWaveManager.State != EWaveState.Boss) return false;
-            foreach (var one in game.CharacterBhList) if (one.IsTired) return true;
+            foreach (var one in game.RefDragonProducer.CharacterBhList) if (one.IsTired) return true;
             return false;
         }
     }
