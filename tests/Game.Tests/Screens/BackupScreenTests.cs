@@ -24,6 +24,19 @@ public sealed class BackupScreenTests : IDisposable
         player.Dispose();
     }
 
+    /// <summary>She is at the sign-in, and takes the backup that is offered there.</summary>
+    private static Player CarryOn(LocalBackend backend, Preferences computer)
+    {
+        var player = NewGame.Start(backend, computer);
+        player.Tap("SetOff");
+        player.Tap("CarryOn");
+        player.Seconds(1);
+        Restart(player);
+        var carried = NewGame.Start(backend, computer);
+        carried.AwaitBattle();
+        return carried;
+    }
+
     private static void OpenBackups(Player player)
     {
         player.AwaitBattle();
@@ -61,13 +74,7 @@ public sealed class BackupScreenTests : IDisposable
         }
 
         var (elsewhere, other) = (LocalBackend.InMemory(), Computer());
-        player = NewGame.Start(elsewhere, other);
-        player.Tap("SetOff");
-        player.Tap("CarryOn");
-        player.Seconds(1);
-        Restart(player);
-        using var carried = NewGame.Start(elsewhere, other);
-        carried.AwaitBattle();
+        using var carried = CarryOn(elsewhere, other);
         Assert.Equal(77, Diamonds(carried));
 
         // Her own is backed up with what was still flying to her purse.
@@ -223,13 +230,7 @@ public sealed class BackupScreenTests : IDisposable
             player.In(static () => World.Current.Get<Lifecycle>().Close());
             player.Frames(5);
         }
-        var again = NewGame.Start(backend, computer);
-        again.Tap("SetOff");
-        again.Tap("CarryOn");
-        again.Seconds(1);
-        Restart(again);
-        using var carried = NewGame.Start(backend, computer);
-        carried.AwaitBattle();
+        using var carried = CarryOn(backend, computer);
         Assert.Equal(77, Diamonds(carried));
     }
 

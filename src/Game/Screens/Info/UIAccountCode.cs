@@ -48,8 +48,7 @@ public sealed class UIAccountCode : ZelmarUI
         yield return answer;
         if (!answer.IsCompletedSuccessfully)
         {
-            bool canWrite = answer.Exception?.InnerException is not ServiceException { Error: ServiceError.StorageFailed };
-            GameUtils.Say(canWrite ? "UI/Login_NoAnswer" : "UI/Login_FriendCantWrite");
+            GameUtils.Say(UILogin.TroubleOf((answer.Exception?.InnerException as ServiceException)?.Error) ?? "UI/Login_NoAnswer");
             Close();
             yield break;
         }

@@ -17,7 +17,9 @@ public sealed partial class UILogin : ZelmarUI
     private static Preferences Preferences => World.Current.Get<Preferences>();
 
     /// <summary>What keeps her out, whatever she has typed. Null when it is something else.</summary>
-    public static string? TroubleThere => Backend.SignInError switch
+    public static string? TroubleThere => TroubleOf(Backend.SignInError);
+
+    public static string? TroubleOf(ServiceError? error) => error switch
     {
         ServiceError.Unavailable => "UI/Login_NoAnswer",
         ServiceError.Full => "UI/Login_FriendFull",
