@@ -137,7 +137,7 @@ public sealed class FriendsTests : IDisposable
         ann.AwaitFight();
         bob.AwaitFight();
         (server, _) = RealServer.Start(folder.Path, invitation.Port);
-        ann.Tap("Ok");
+        ann.PutAway("Ok");
         Assert.Equal(bells + Bells, ann.Owns(ECurrency.SummonPoint));
     }
 
