@@ -95,10 +95,9 @@ public static class Features
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 
-    /// <summary>A friend's present may come on the first day.</summary>
     public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail")
     {
-        Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0, CallsNewcomers = true,
+        Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0,
     };
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")
