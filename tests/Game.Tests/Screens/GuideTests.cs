@@ -326,16 +326,38 @@ public class GuideTests(ITestOutputHelper output)
         home.Player.Seconds(1);
         var arrow = home.Player.World.Root.All<PointingArrow>(evenInactive: true).Single();
         TutorialManager.Instance.SetClearTuto();
-        Features.Shop.Open();
+        foreach (var place in (Feature[])[Features.Shop, Features.Expedition, Features.Raid])
+        {
+            place.Open();
+            home.Player.Seconds(15);
+            Assert.Equal((true, false), (place.Waits() || place.IsFree(), arrow.Active));
+            home.Player.Tap("Back");
+            home.Player.Seconds(1);
+        }
+        // As long as a film takes.
         home.Player.Seconds(15);
-        Assert.Equal((true, false), (Features.Shop.Waits(), arrow.Active));
-        home.Player.Tap("Back");
-        home.Player.Seconds(1);
         Features.Statistics.Open();
         home.Player.Seconds(8);
         Assert.False(arrow.Active);
         home.Player.Seconds(3);
         Assert.Equal("Back", home.Player.World.Screen.Hit(arrow.CentreOnScreen)?.GetAbove<Button>()?.Name);
+    }
+
+    /// <summary>She returned by herself while the reward of a mission lay there: that waits beside the battle, but this question comes only once.</summary>
+    [Fact]
+    public void The_frame_never_leads_past_the_choice_of_a_lord()
+    {
+        using var home = new Home(guided: true);
+        Guest.PutAt("stirring_is_exercise");
+        new Guest(home.Player, output.WriteLine).PlayTo("lords_grow_too", minutes: 1);
+        TutorialManager.Instance.SetClearTuto();
+        Assert.True(Return.SetOut(Return.Reward));
+        home.Player.Await(nameof(UISelectLord));
+        for (int look = 0; look < 60; look++)
+        {
+            home.Player.Seconds(0.5f);
+            Assert.Empty(home.Player.World.Root.All<PointingArrow>());
+        }
     }
 
     /// <summary>Tori has grown already; Pado and Ondro are equally small.</summary>

@@ -47,6 +47,7 @@ public static class Features
     public static readonly Feature Expedition = new("IconMenuExpedition", "UI/Contents_Expedition")
     {
         Contents = EContents.Expedition, Screen = UIExpedition.Template, Waits = static () => ExpeditionData.Instance.CanCollect,
+        IsFree = static () => !ExpeditionData.Instance.IsAway,
     };
 
     public static readonly Feature RiftDungeon = new("IconMenuRift", "UI/Contents_RiftDungeon")
@@ -74,6 +75,7 @@ public static class Features
     public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid")
     {
         Contents = EContents.Raid, Screen = UIRaid.Template, DisturbsFights = true, Waits = static () => RaidData.Instance.CanCollect,
+        IsFree = static () => UIRaid.MayDiscover,
     };
 
     public static readonly Feature Statistics = new("IconMenuStatistics", "UI/Contents_Statistics") { Contents = EContents.Statistics, Screen = UIStatistics.Template };
