@@ -11,6 +11,7 @@ public sealed partial class LordSkillPlate : Component
 
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
+    private Tween? calling;
     private int lordId, autoSkill, announcedSkill;
     private bool autoUnlocked, castsByItself, isCalling;
 
@@ -73,9 +74,9 @@ public sealed partial class LordSkillPlate : Component
     private void Call(bool needed)
     {
         if (isCalling == needed) return;
-        isCalling = needed;
-        sword.StopMotions();
-        if (needed) sword.Play("redDot");
+        isCalling = swordLight.Active = needed;
+        calling?.Stop();
+        if (needed) calling = sword.Play("redDot");
     }
 
     /// <summary>A boss is putting the team to sleep, and whoever strikes along can still turn the fight.</summary>
