@@ -68,13 +68,14 @@ public sealed partial class LordSkillPlate : Component
         mana.Show((int)stock.Mana, stock.ManaMax);
         manaFill.Filled = Math.Min(1, stock.ManaRate);
         Call(IsNeeded);
+        swordLight.Active = isCalling && !reload.Active;
         foreach (var button in skills) button.ShowMana(stock.Mana, calls: isCalling && !AutoRuns);
     }
 
     private void Call(bool needed)
     {
         if (isCalling == needed) return;
-        isCalling = swordLight.Active = needed;
+        isCalling = needed;
         calling?.Stop();
         if (needed) calling = sword.Play("redDot");
     }
