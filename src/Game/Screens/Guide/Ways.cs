@@ -90,7 +90,7 @@ public static class Ways
         [ETutorialSpecial.pointing_powerup] = Trainings,
         [ETutorialSpecial.evolution_free] = [Called("BuyEvolution")],
         [ETutorialSpecial.pointing_lord_skill_2] = [Called("LordSkill1")],
-        [ETutorialSpecial.pointing_regression] = [Menu, Door(EContents.Regression)],
+        [ETutorialSpecial.pointing_regression] = [Menu],
         [ETutorialSpecial.pointing_deck] = [Door(EContents.DragonManagement), Called(nameof(DeckEditor.BtnEdit)), Called(nameof(DeckEditor.BtnSave))],
     };
 
