@@ -44,18 +44,9 @@ public sealed class BackupFolders
 
     private string[] All => [.. new[] { Open, Former, Usual }.Where(static folder => folder.Length > 0).Distinct()];
 
-    /// <summary>What became of the last backup, the open folder first.</summary>
-    public IReadOnlyList<BackupPlace> Tried { get; private set; } = [];
-
-    public bool OpenRefused => Tried is [{ HasIt: false }, ..];
-
-    /// <summary>Where it lies: outside of the open folder if it can be, for that may be a friend's.</summary>
-    public string Keeper => Tried.Skip(1).Concat(Tried).FirstOrDefault(static place => place.HasIt).Folder ?? "";
-
     /// <param name="chooseName">under which it lies beside those that are there</param>
-    /// <returns>all that lies now in the first folder that has taken it, the new one last</returns>
-    /// <exception cref="ServiceException">None has.</exception>
-    public async Task<SavedFile[]> Keep(string text, Func<SavedFile[], SavedAdventure, string> chooseName)
+    /// <exception cref="NotBackedUpException">No folder has taken it.</exception>
+    public async Task<BackupOutcome> Keep(string text, Func<SavedFile[], SavedAdventure, string> chooseName)
     {
         using var open = World.Current.Load();
         var adventure = SavedAdventure.Read(text)!;
@@ -76,8 +67,7 @@ public sealed class BackupFolders
             }
             tried.Add(new(folder, refusal));
         }
-        Tried = tried;
-        return taken ?? throw new ServiceException(tried.FirstOrDefault().Refusal ?? ServiceError.Unavailable, "No folder takes a backup");
+        return taken is not null ? new(tried, taken) : throw new NotBackedUpException(new(tried, []));
 
         async Task<SavedFile[]> Write(string folder)
         {
@@ -113,10 +103,4 @@ public sealed class BackupFolders
         }
         catch (ServiceException e) when (folder == Usual && e.Error == ServiceError.Unavailable) { return []; }
     }
-}
-
-/// <param name="Refusal">The disk is full, the folder can't be written, or it isn't there.</param>
-public readonly record struct BackupPlace(string Folder, ServiceError? Refusal)
-{
-    public bool HasIt => Refusal is null;
 }
