@@ -474,8 +474,38 @@ public sealed class BackupTests : IDisposable
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
         using var session = Play(here);
-        File.CreateSymbolicLink(folder.At($"shared/{Client.GetUserId()}.emberwild.new"), "/dev/full");
+        here.Faults.BackupUnderWay = static () => File.WriteAllText("/dev/full", "crumbs");
         Assert.Equal(ServiceError.StorageFull, Refusal(session));
+    }
+
+    [Theory]
+    [InlineData("link")]
+    [InlineData("Emberwild/")]
+    [InlineData("link/../Emberwild")]
+    public void One_place_under_two_names_counts_once(string name)
+    {
+        File.CreateSymbolicLink(folder.At("link"), Directory.CreateDirectory(folder.At("Emberwild")).FullName);
+        using var session = Play(here, computer);
+        session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
+        computer.Set("BackupFolder", folder.At(name));
+        // Under the link she writes there twice, and each waits for the other halfway.
+        using var halfway = new Barrier(name == "link" ? 2 : 1);
+        here.Faults.BackupUnderWay = () => halfway.SignalAndWait();
+        var places = session.World.Finish(Client.UploadCloudSaveAsync).Places;
+        Assert.Equal([new(folder.At(name == "link" ? name : "Emberwild"), null)], places);
+        Assert.Single(Directory.GetFiles(folder.At("Emberwild")));
+    }
+
+    /// <summary>Also from when each name had only one. Whoever shares the folder may be writing just now.</summary>
+    [Fact]
+    public void What_killed_games_have_left_of_a_backup_goes_after_a_while()
+    {
+        using var session = Play(here);
+        string[] left = [.. new[] { "one.emberwild.new", "one.emberwild.2.new", "one.emberwild", "other.emberwild.3.new" }.Select(name => folder.At("shared/" + name))];
+        foreach (string file in left) File.WriteAllText(file, "half of it");
+        foreach (string file in left.SkipLast(1)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-2));
+        session.Do(Client.UploadCloudSaveAsync);
+        Assert.Equal([false, false, true, true], left.Select(File.Exists));
     }
 
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>

@@ -29,7 +29,7 @@ public sealed class BackupFolders
         get => Find(OpenKey);
         set
         {
-            if (value == Open) return;
+            if (Plain(value) == Open) return;
             if (openHoldsOwn) Preferences.Set(FormerKey, Open);
             Preferences.Set(OpenKey, value);
             openHoldsOwn = false;
@@ -40,7 +40,9 @@ public sealed class BackupFolders
     private static string Former => Find(FormerKey);
 
     /// <summary>An empty name is left from when nothing was chosen.</summary>
-    private static string Find(string key) => Preferences.GetText(key) is { Length: > 0 } chosen ? chosen : Usual;
+    private static string Find(string key) => Preferences.GetText(key) is { Length: > 0 } chosen ? Plain(chosen) : Usual;
+
+    private static string Plain(string folder) => Path.IsPathFullyQualified(folder) ? Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) : folder;
 
     private string[] All => [.. new[] { Open, Former, Usual }.Where(static folder => folder.Length > 0).Distinct()];
 
@@ -65,7 +67,7 @@ public sealed class BackupFolders
                 World.Current.Log.Warn($"No backup in {folder}: {e.Message}");
                 refusal = e is ServiceException { Error: ServiceError.StorageFull or ServiceError.StorageFailed } known ? known.Error : ServiceError.Unavailable;
             }
-            tried.Add(new(folder, refusal));
+            if (!await IsAmong(tried, new(folder, refusal))) tried.Add(new(folder, refusal));
         }
         return taken is not null ? new(tried, taken) : throw new NotBackedUpException(new(tried, []));
 
@@ -77,6 +79,16 @@ public sealed class BackupFolders
             openHoldsOwn |= folder == Open;
             return [.. files.Where(file => file.Name != name), (name, adventure)];
         }
+    }
+
+    /// <summary>A link, a mount or another case give one place two names. To write there twice at once does no harm.</summary>
+    private static async Task<bool> IsAmong(IEnumerable<BackupPlace> places, BackupPlace place)
+    {
+        if (place.Refusal == ServiceError.Unavailable) return false;
+        foreach (var other in places.Where(other => other.Refusal == place.Refusal))
+            try { if (await Backups.AreOneAsync(other.Folder, place.Folder).WaitAsync(Patience)) return true; }
+            catch (TimeoutException) { }
+        return false;
     }
 
     /// <summary>Faults when the open folder isn't there.</summary>
