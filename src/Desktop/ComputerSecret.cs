@@ -105,24 +105,24 @@ internal static class ComputerSecret
         $"""
         Your friends' servers know this computer by a file that is protected, or that another program holds just now:
         {file}
-        Meanwhile you play at home. The next start leads to your friend again.
+        Meanwhile you play on this computer. The next start knocks at your friend's again.
         """,
         $"""
         친구들의 서버가 이 컴퓨터를 알아보는 파일이 보호되어 있거나, 지금 다른 프로그램이 쓰고 있어요.
         {file}
-        그동안은 집에서 놀아요. 다음에 켜면 다시 친구에게 가요.
+        그동안은 이 컴퓨터에서 놀아요. 다음에 켜면 친구네를 다시 두드려 볼게요.
         """);
 
     private static BoxText NoRoom(string file) => new(
         $"""
         The disk is full, and there is no room for the file by which friends' servers know this computer:
         {file}
-        Meanwhile you play at home. Make some room before you close Emberwild, and the next start leads to your friend.
+        Meanwhile you play on this computer. Make some room before you close Emberwild, and the next start leads to your friend.
         """,
         $"""
         디스크가 꽉 차서, 친구들의 서버가 이 컴퓨터를 알아볼 파일을 둘 자리가 없어요.
         {file}
-        그동안은 집에서 놀아요. 엠버와일드를 끄기 전에 자리를 조금 만들어 두면, 다음에 켤 때 친구에게 가요.
+        그동안은 이 컴퓨터에서 놀아요. 엠버와일드를 끄기 전에 자리를 조금 만들어 두면, 다음에 켤 때 친구에게 가요.
         """);
 
     private static BoxText Changed(string file, string former) => new(
