@@ -66,8 +66,10 @@ internal sealed class LocalAccounts(LocalBackend backend, Session session, Local
     private static string[] FindComputers(Documents documents, string account)
     {
         byte[] id = Encoding.ASCII.GetBytes(account);
+        string maker = MakerOf(documents, account);
         return [.. documents.KeysWith(id, Database, "devices").Union(documents.KeysWith(id, Database, "others"))
-            .Union(documents.KeysWith(id, Database, "links", Credential.GamesProvider)).Append(MakerOf(documents, account)).Where(static one => one.Length > 0).Distinct()];
+            .Union(documents.KeysWith(id, Database, "links", Credential.GamesProvider)).Append(maker).Distinct()
+            .Where(one => one.Length > 0 && (one == maker || documents.Read(Database, "devices", one).AsText == account || KnownIds(documents, one).Contains(account)))];
     }
 
     /// <summary>The computer where it was made.</summary>
