@@ -54,6 +54,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         try
         {
             await seat.TakeAsync(services, Leave, stop.Token);
+            pass.IsBack = seat.IsBack;
             await RecallAsync();
             Welcome(await Addresses.FindOthersAsync(services, backend.Server));
             while (await TakeNextAsync()) { }
@@ -124,7 +125,12 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     }
 
     /// <summary>She may have signed in at another server.</summary>
-    private Task RecallAsync() => Accounts.RecallAsync();
+    private async Task RecallAsync()
+    {
+        string before = Account;
+        await Accounts.RecallAsync();
+        if (Account != before) EndPrivateListening();
+    }
 
     private void Welcome(Json elsewhere)
     {
@@ -225,6 +231,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<Json> SignOutAsync()
     {
         await services.Accounts.SignOutAsync();
+        EndPrivateListening();
         return true;
     }
 
@@ -241,7 +248,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
-        var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog);
+        var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog) { IsForAll = Pass.IsForAll(question) };
         try { await desk.CheckListeningAsync(Account, query, children); }
         catch
         {
@@ -264,6 +271,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         private int held;
 
+        /// <summary>Also for whoever isn't signed in.</summary>
+        public bool IsForAll { get; init; }
         public bool HasEnded { get; private set; }
         public IDisposable? Listener { get; set; }
 
@@ -301,6 +310,13 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         if (listeners.Remove(id, out var listener)) listener.Dispose();
         return null;
+    }
+
+    /// <summary>Whoever was signed in isn't any more.</summary>
+    private void EndPrivateListening()
+    {
+        foreach (var (id, ear) in listeners.ToArray())
+            if (!ear.IsForAll) EndListening(id);
     }
 
     /// <summary>A game asks again when its first try is answered late. It would take the end of that one for the end of the new one.</summary>

@@ -60,11 +60,16 @@ internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress hous
         turn = null;
     }
 
-    /// <summary>Whoever was sent away would come back as somebody new, or with a friend's code.</summary>
+    /// <summary>
+    /// Whoever was sent away would come back as somebody new, or with a friend's code. The word counts once more: she may have come to
+    /// the door before it changed.
+    /// </summary>
     public async Task CheckAsync(string what, Pass pass)
     {
-        if (Asks(what) && pass.IsDistrusted && (what == "useCode" || await BeginsAnewAsync(what)))
+        if (!Asks(what)) return;
+        if (pass.IsDistrusted && (what == "useCode" || await BeginsAnewAsync(what)))
             throw new ServiceException(ServiceError.SentAway, "Somebody was sent away from this computer");
+        if (!pass.IsInvited && !await accounts.IsKnownAsync()) throw new ServiceException(ServiceError.Uninvited, "The word at the door has changed");
     }
 
     /// <summary>
