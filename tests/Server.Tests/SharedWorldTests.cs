@@ -47,7 +47,7 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         // Each server hears of what the others do a moment later.
         async Task AnnIsHere()
         {
-            while (await second.Keeper.ObeyAsync("who") != "1 is here: Ann.") await Task.Delay(100, TestContext.Current.CancellationToken);
+            while (await second.Keeper.ObeyAsync("who") != "1 is here: 1 Ann.") await Task.Delay(100, TestContext.Current.CancellationToken);
         }
         await AnnIsHere();
         Assert.StartsWith("Ann is told to leave", await second.Keeper.ObeyAsync("send Ann away"));
