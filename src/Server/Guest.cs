@@ -129,7 +129,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         string before = Account;
         await Accounts.RecallAsync();
-        if (Account != before) EndPrivateListening();
+        if (Account != before) calls.Writer.TryWrite(EndPrivateListening);
     }
 
     private void Welcome(Json elsewhere)

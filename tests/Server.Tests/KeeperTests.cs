@@ -126,7 +126,7 @@ public sealed class KeeperTests
         Assert.True((await kitchen.AskAsync("""{"do":"clock","id":7,"endpoint":"clock-100"}""")).Has("ok"));
 
         troll.Dispose();
-        while (await house.TypeAsync("who") != "1 is here: 1 Ann.\nGone since yesterday: 2 somebody new.") await Task.Delay(100, TestContext.Current.CancellationToken);
+        while (await house.TypeAsync("who") != "1 is here: 1 Ann.\nHere earlier: 2 somebody new.") await Task.Delay(100, TestContext.Current.CancellationToken);
     }
 
     [Fact(Timeout = 180_000)]
@@ -260,8 +260,10 @@ public sealed class KeeperTests
             id = player.In(static () => UserData.Instance.ThisUser.Name)[..10];
             Assert.Contains("finds Diamond × 7", await house.TypeAsync($"give {id} 7 diamonds"));
             player.Until(static () => PostData.Instance.Count == 2, "her own present");
+            using (player.World.Enter()) SleepMode.Instance.Lock();
             Assert.Contains("is told to leave", await house.TypeAsync($"send {id} away"));
             player.Await("PopupForceDisConnect");
+            Assert.False(player.In(static () => SleepMode.Instance.IsAsleep));
             await Gone(static () => { });
             player.Seconds(20);
             var saved = player.World.Get<Lifecycle>().Close();

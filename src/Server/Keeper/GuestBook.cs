@@ -49,7 +49,7 @@ internal sealed class GuestBook(LocalServices services, LocalBackend backend, Gu
                     .Concat(accounts.Select(account => KeyValuePair.Create(account, (Json)backend.ReadClock().Ticks))).TakeLast(MostNoted)) visits[account] = when;
                 documents.Write(Doorkeeper.Book, [Visits], visits);
                 return true;
-            });
+            }, durable: false);
         }
         catch (ServiceException) { } // on a full disk nobody is noted, and told of all the same
     }

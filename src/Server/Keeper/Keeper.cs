@@ -101,20 +101,19 @@ internal sealed partial class Keeper : IDisposable
             understood ??= wish;
             if (goods.Value.Find(wish) is { } present) return await GiveAsync(people, name, present);
         }
-        // "100 diamonds to Ben", and what is written beside them behind the name.
+        // "100 diamonds to Ben", and behind the name what is written beside them.
         foreach (Match to in To().Matches(text))
         {
-            string wish = text[..to.Index];
-            (string Name, string After)[] all = [.. Phrase.Divide(text[(to.Index + to.Length)..])], known = [.. all.Where(one => People.AreAll(one.Name) || people.Knows(one.Name))];
-            if (known is not []) understood ??= wish;
-            if (goods.Value.Find(wish) is not { Greeting: "" } present) continue;
-            var (name, greeting) = known is [var first, ..] ? first : all[^1];
+            if (goods.Value.Find(text[..to.Index]) is not { Greeting: "" } present) continue;
+            var ways = Phrase.Divide(text[(to.Index + to.Length)..]).ToArray();
+            var (name, greeting) = ways.FirstOrDefault(one => People.AreAll(one.Name) || people.Knows(one.Name), ways[^1]);
             return await GiveAsync(people, name, present with { Greeting = Phrase.Bare(greeting) });
         }
         if (understood is not null) throw goods.Value.Unknown(understood);
-        throw text.Length == 0 || Goods.BeginsWithAmount(text)
-            ? new Puzzled("Who shall have it? First comes the name, then the present: give Ben 100 diamonds")
-            : People.Unknown(Phrase.Divide(text).Last().Name);
+        if (text.Length > 0 && !Goods.BeginsWithAmount(text)) throw People.Unknown(Phrase.Divide(text).Last().Name);
+        throw To().Match(text) is { Success: true } end
+            ? goods.Value.Unknown(text[..end.Index])
+            : new Puzzled("Who shall have it? First comes the name, then the present: give Ben 100 diamonds");
     }
 
     private async Task<string> GiveAsync(People people, string name, Present present) =>
@@ -144,7 +143,7 @@ internal sealed partial class Keeper : IDisposable
         var people = await MeetAsync();
         await book.NoteAsync(here);
         return (here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {await people.IntroduceAsync(here)}.")
-            + (gone is [] ? "" : $"\nGone since yesterday: {await people.IntroduceAsync(gone)}.");
+            + (gone is [] ? "" : $"\nHere earlier: {await people.IntroduceAsync(gone)}.");
     }
 
     public void Dispose()

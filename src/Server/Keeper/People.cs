@@ -49,8 +49,12 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
     }
 
     /// <summary>What leads to her, and to nobody else, when it is typed.</summary>
-    public string CallOf(string account) =>
-        NameOf(account) is var name && !AreAll(name) && !IsNumber(name) && Find(name) is [var only] && only == account || !numbers.Has(account) ? name : numbers[account].AsText;
+    public string CallOf(string account)
+    {
+        string name = NameOf(account);
+        bool isClear = !AreAll(name) && !IsNumber(name) && Find(name) is [var only] && only == account;
+        return isClear || !numbers.Has(account) ? name : numbers[account].AsText;
+    }
 
     /// <summary>With their numbers. Whoever has none yet gets one.</summary>
     public async Task<string> IntroduceAsync(IEnumerable<string> accounts)
