@@ -25,6 +25,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     private Task<(Json Message, int Length)?>? coming;
     private LocalServices services = null!;
+    private Computer computer = null!;
     private Desk desk = null!;
     private Scores scores = null!;
     private Newcomer newcomer = null!;
@@ -33,7 +34,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     public Seat Seat => seat;
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    private LocalAccounts Accounts => (LocalAccounts)services.Accounts;
     private string Account => services?.Accounts.Current?.Id ?? "";
 
     /// <summary>The account that plays here. Empty on lines that a game has beside its first, and while nobody may.</summary>
@@ -49,7 +49,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
         desk = new Desk(services, backend, seat.Name, seat.Run);
         scores = new Scores(services);
-        newcomer = new Newcomer(Accounts, toll, house, seat.Device, stop.Token);
+        computer = new Computer(services, seat.Device);
+        newcomer = new Newcomer(computer, toll, house, stop.Token);
         var work = WorkAsync();
         try
         {
@@ -128,7 +129,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task RecallAsync()
     {
         string before = Account;
-        await Accounts.RecallAsync();
+        await computer.RecallAsync();
         if (Account != before) calls.Writer.TryWrite(EndPrivateListening);
     }
 
@@ -201,9 +202,9 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         "listen" or "children" => await ListenAsync(question),
         "unlisten" => EndListening(question["listener"].AsLong),
         "guest" => Wire.Write(await services.Accounts.SignInAnonymouslyAsync()),
-        "signIn" => Wire.Write(await Accounts.ReturnAsync()),
-        "adventures" => await Adventures.FindAsync(services),
-        "return" => Wire.Write(await Accounts.ReturnAsync(question["to"].AsText)),
+        "signIn" => Wire.Write(await computer.ReturnAsync()),
+        "adventures" => await Adventures.FindAsync(services, computer),
+        "return" => Wire.Write(await computer.ReturnAsync(question["to"].AsText)),
         "link" => Wire.Write(await LinkAsync()),
         "signOut" => await SignOutAsync(),
         "makeCode" => await codes.MakeAsync(services),

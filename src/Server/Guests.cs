@@ -110,7 +110,7 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
         {
             using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
             services.Session.House = house;
-            return await ((LocalAccounts)services.Accounts).IsKnownAsync();
+            return await new Computer(services, device).IsKnownAsync();
         }
         finally { knocks.Leave(); }
     }

@@ -182,7 +182,7 @@ public sealed class KeeperTests
         {
             documents.Write(LocalAccounts.Database, ["devices", "kitchen"], "somebody");
             documents.Write(LocalAccounts.Database, ["others", "attic"], Json.Array(["somebody"]));
-            return LocalAccounts.ReturnComputers(documents, account);
+            return Computers.Return(documents, account);
         }));
         Assert.Equal("den", Assert.Single(own));
         Assert.Empty(others);

@@ -96,7 +96,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
         await WriteAsync(documents =>
         {
             var (record, entry) = (Json.Object(), Json.Object());
-            (string[] computers, others) = LocalAccounts.ReturnComputers(documents, account);
+            (string[] computers, others) = Computers.Return(documents, account);
             (record["NAME"], record["COMPUTERS"]) = (name, Json.Array(computers.Select(static one => (Json)one)));
             (entry["USER_ID"], entry["MESSAGE"], entry["START_TIME"], entry["END_TIME"]) = (account, "", "2000-01-01", "9999-12-31");
             documents.Write(Doorkeeper.Book, [Doorkeeper.Away, account], record);
