@@ -71,6 +71,8 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
         ended = true;
         BackendClient.Instance.SaveLast();
         GameManager.Instance.StopGame();
+        // The dark screen would go on saying that the dragons fight.
+        if (SleepMode.InstanceOrNone is { IsAsleep: true } sleep) sleep.Unlock();
         UIManager.Instance.BlockESC = true;
         UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
     }
