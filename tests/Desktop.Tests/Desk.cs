@@ -30,7 +30,8 @@ internal sealed class Desk : IDisposable
     {
         foreach (string tool in (string[])["Xvfb", "xdotool"])
             if (!IsInstalled(tool)) Assert.Skip($"This test opens a window: install the package {tool.ToLowerInvariant()}.");
-        display = Run("Xvfb", ["-displayfd", "1", "-screen", "0", "1400x800x24", "-fbdir", folder, "-nolisten", "tcp", .. displayOptions]);
+        // By itself a display begins anew once its last program has gone, and then turns away one that comes right after.
+        display = Run("Xvfb", ["-displayfd", "1", "-screen", "0", "1400x800x24", "-fbdir", folder, "-nolisten", "tcp", "-noreset", .. displayOptions]);
         number = ":" + display.StandardOutput.ReadLine();
         memory = new FileStream(Path.Combine(folder, "Xvfb_screen0"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite, bufferSize: 0);
         var header = new byte[100];
