@@ -15,8 +15,8 @@ internal sealed class Desk : IDisposable
     /// <summary>The game, the window around a few plain things instead, and the game with a witness who answers questions.</summary>
     public const string TheGame = "Emberwild.Desktop", Stage = "Emberwild.Desktop.Stage", Witness = "Emberwild.Desktop.Witness";
 
-    /// <summary>The computer may have much else to do.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    /// <summary>The computer may have much else to do. Only what never comes takes longer.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     private readonly string folder = Directory.CreateTempSubdirectory("emberwild-desk").FullName;
     private readonly Process display;
@@ -96,6 +96,17 @@ internal sealed class Desk : IDisposable
         Do("mousemove", "--window", window, $"{x}", $"{y}", "click", "1");
         // The pointer itself is in the picture.
         Do("mousemove", "--window", window, "5", "5");
+    }
+
+    /// <summary>Ticks one of the boxes that somebody new finds at that height. They grow into their place, so a press may come too early.</summary>
+    public void Tick(int y)
+    {
+        bool IsGold() => Pixel(412, y - 14) is var colour && colour >> 16 > 200 && (colour & 0xFF) < 140;
+        Until(() =>
+        {
+            if (Pixel(412, y - 14) != 0 && !IsGold()) Click(425, y);
+            return SpinWait.SpinUntil(IsGold, 2000);
+        }, "a tick in the box that was clicked");
     }
 
     /// <summary>Presses a place for some seconds.</summary>
