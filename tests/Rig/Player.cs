@@ -35,6 +35,9 @@ public sealed class Player : IDisposable
     /// <summary>A server elsewhere answers in its own time, however many frames pass.</summary>
     public TimeSpan Patience { get; set; }
 
+    /// <summary>What she does in each frame while she waits for something else.</summary>
+    public Action? Meanwhile { get; set; }
+
     /// <summary>Off while a test brings about an error on purpose.</summary>
     public bool EndsOnErrors { get; set; } = true;
 
@@ -66,6 +69,7 @@ public sealed class Player : IDisposable
         for (int left = (int)(seconds * 60); !In(met); left--)
         {
             if (left <= 0 && watch.Elapsed >= Patience) throw new PlayException($"Never came: {what}. On the screen: {string.Join(", ", Shown().Take(40))}");
+            Meanwhile?.Invoke();
             Frames(1);
         }
     }
