@@ -139,9 +139,9 @@ public class CommunityTests
         for (int i = 1; i <= 5; i++)
         {
             var member = new Member(backend, $"member{i}");
-            var took = TimeSpan.Zero;
-            ((LocalServices)member.Player.Services).Session.Spent = time => took += time;
+            var before = ComputerTime.WorkOfThread();
             for (int again = 0; again < 2; again++) Assert.Equal($"Ann {Many + i}", member.Enter($"m{i}", "Ann")["REPRESENT"]["USERNICKNAME"].AsText);
+            var took = ComputerTime.WorkOfThread() - before;
             if (took < quickest) quickest = took;
         }
         Assert.True(quickest < TimeSpan.FromMilliseconds(20), $"{quickest}");

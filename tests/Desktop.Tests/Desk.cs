@@ -15,8 +15,8 @@ internal sealed class Desk : IDisposable
     /// <summary>The game, the window around a few plain things instead, and the game with a witness who answers questions.</summary>
     public const string TheGame = "Emberwild.Desktop", Stage = "Emberwild.Desktop.Stage", Witness = "Emberwild.Desktop.Witness";
 
-    /// <summary>The computer may have much else to do.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    /// <summary>The computer may have much else to do. Only what never comes takes longer.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     private readonly string folder = Directory.CreateTempSubdirectory("emberwild-desk").FullName;
     private readonly Process display;
@@ -30,7 +30,8 @@ internal sealed class Desk : IDisposable
     {
         foreach (string tool in (string[])["Xvfb", "xdotool"])
             if (!IsInstalled(tool)) Assert.Skip($"This test opens a window: install the package {tool.ToLowerInvariant()}.");
-        display = Run("Xvfb", ["-displayfd", "1", "-screen", "0", "1400x800x24", "-fbdir", folder, "-nolisten", "tcp", .. displayOptions]);
+        // By itself a display begins anew once its last program has gone, and then turns away one that comes right after.
+        display = Run("Xvfb", ["-displayfd", "1", "-screen", "0", "1400x800x24", "-fbdir", folder, "-nolisten", "tcp", "-noreset", .. displayOptions]);
         number = ":" + display.StandardOutput.ReadLine();
         memory = new FileStream(Path.Combine(folder, "Xvfb_screen0"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite, bufferSize: 0);
         var header = new byte[100];
@@ -95,6 +96,17 @@ internal sealed class Desk : IDisposable
         Do("mousemove", "--window", window, $"{x}", $"{y}", "click", "1");
         // The pointer itself is in the picture.
         Do("mousemove", "--window", window, "5", "5");
+    }
+
+    /// <summary>Ticks one of the boxes that somebody new finds at that height. They grow into their place, so a press may come too early.</summary>
+    public void Tick(int y)
+    {
+        bool IsGold() => Pixel(412, y - 14) is var colour && colour >> 16 > 200 && (colour & 0xFF) < 140;
+        Until(() =>
+        {
+            if (Pixel(412, y - 14) != 0 && !IsGold()) Click(425, y);
+            return SpinWait.SpinUntil(IsGold, 2000);
+        }, "a tick in the box that was clicked");
     }
 
     /// <summary>Presses a place for some seconds.</summary>

@@ -21,7 +21,7 @@ public sealed class FriendsTests : IDisposable
 
     public FriendsTests()
     {
-        (server, invitation) = RealServer.Start(folder.Path, 0);
+        (server, invitation) = RealServer.Start(folder.Path);
         cable = new Cable(invitation.Port);
     }
 

@@ -48,11 +48,12 @@ public class LongPlayTests
 
     private static void SignIn(Desk desk)
     {
-        Desk.Rest(8);
-        foreach (var (x, y) in ((int, int)[])[(425, 317), (425, 407), (640, 523)]) Tap(desk, x, y);
-        Desk.Rest(2);
-        Tap(desk, 830, 621);
-        Desk.Rest(10);
+        foreach (int y in (int[])[317, 407]) desk.Tick(y);
+        Desk.Until(() =>
+        {
+            foreach (var (x, y) in ((int, int)[])[(640, 523), (640, 621)]) Tap(desk, x, y, 2);
+            return Log(desk).Any(static line => line.EndsWith("The battle begins"));
+        }, "the battle");
     }
 
     private static void Tap(Desk desk, int x, int y, double then = 0.8)
@@ -87,7 +88,7 @@ public class LongPlayTests
 
     private void Raise(Desk desk)
     {
-        Tap(desk, 1132, 655, 2);
+        Tap(desk, 960, 655, 2);
         Tap(desk, 114 + dice.Range(0, 3) * 147, 452, 2);
         for (int i = 0; i < 3; i++) desk.Hold(382, 651, 1.5);
         for (int i = 0; i < 5; i++) Tap(desk, 534, 350);
@@ -97,7 +98,7 @@ public class LongPlayTests
 
     private void ChangeDeck(Desk desk)
     {
-        Tap(desk, 1132, 655, 2);
+        Tap(desk, 960, 655, 2);
         Tap(desk, 1135, 250);
         for (int i = 0; i < 3; i++) Tap(desk, 114 + dice.Range(0, 8) * 147, 452);
         Tap(desk, 1135, 250);

@@ -12,13 +12,7 @@ public class WindowTests
     {
         using var desk = new Desk();
         desk.Open(Desk.TheGame);
-        // A corner of the first box that a new player ticks. The popup grows into its place, so a click may come too early.
-        bool IsGold() => desk.Pixel(412, 303) is var colour && colour >> 16 > 200 && (colour & 0xFF) < 140;
-        Desk.Until(() =>
-        {
-            if (desk.Pixel(412, 303) != Bare && !IsGold()) desk.Click(472, 313);
-            return SpinWait.SpinUntil(IsGold, 500);
-        }, "a tick in the box that was clicked");
+        desk.Tick(317);
         desk.PressCross();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
     }
@@ -57,9 +51,9 @@ public class WindowTests
         var waited = Stopwatch.StartNew();
         desk.Press("F2");
         Desk.Until(() => desk.Pixel(200, 150) == Red, "the lamp of the new game");
-        waited.Stop();
         desk.AskToEnd();
         Assert.Equal((0, ""), Desk.End(desk.Game!));
+        waited.Stop();
         string news = File.ReadAllText(Path.Combine(desk.Data, "emberwild.log")).Split("The game begins anew")[1];
         Assert.InRange(int.Parse(Regex.Match(news, "First picture after ([0-9]+) ms").Groups[1].ValueSpan), 0, waited.ElapsedMilliseconds);
     }

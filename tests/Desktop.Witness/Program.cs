@@ -44,6 +44,7 @@ internal sealed class Witness
         ["where", _] when IsDark => "",
         ["where", var name] => world.FindTouchable(name) is { } found ? $"{found.CentreOnScreen.X * world.Screen.Scale:0} {found.CentreOnScreen.Y * world.Screen.Scale:0}" : "",
         ["holds", var name] => $"{world.FindTouchable(name) is { } found && world.Input.Pointer.Holds(found)}",
+        ["frame"] => $"{world.Clock.Frame}",
         ["listens"] => $"{world.Input.Focus is not null}",
         ["texts"] => Read(world.Root),
         ["texts", var name] => world.Root.FindBelow(name) is { } found ? Read(found) : "",

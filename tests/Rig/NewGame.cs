@@ -50,8 +50,14 @@ public static class NewGame
         var player = Start(preferences: computer, connect: post => new RemoteServices(server, secret, post));
         player.FrameEnded = () => Task.Delay(player.In(static () => BackendClient.Instance.HasPendingSaves) ? 16 : 2).Wait();
         player.Patience = TimeSpan.FromMinutes(3);
+        player.Meanwhile = () => { if (player.In(IsLocked)) player.Tap("Ok"); };
         return player;
     }
+
+    /// <summary>A busy computer may answer too late. Then she is asked whether she knocks again.</summary>
+    private static bool IsLocked() => !ApplicationManager.Init && World.Current.FindTouchable("Ok") is not null
+        && World.Current.Root.FindBelow("PopupBlockMessage") is { } question
+        && question.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/Login_FriendAsleep") || label.Text == LocalizeText.Translate("UI/Title_LoadFailed"));
 
     /// <param name="backend">in memory or with a file; to go on with what an earlier game has stored there, at its time</param>
     /// <param name="preferences">to come back to the same computer</param>

@@ -16,12 +16,17 @@ public sealed class Player : IDisposable
     private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1.0 / 60);
 
     private readonly List<string> errors = [];
+    private string lastComplaint = "none";
 
     public Player(World world)
     {
         World = world;
         world.WaitsForLoads = true;
-        world.Log.Written += (level, text) => { if (level == LogLevel.Error) errors.Add(text); };
+        world.Log.Written += (level, text) =>
+        {
+            if (level == LogLevel.Error) errors.Add(text);
+            if (level != LogLevel.Info) lastComplaint = text;
+        };
     }
 
     public World World { get; }
@@ -34,6 +39,9 @@ public sealed class Player : IDisposable
 
     /// <summary>A server elsewhere answers in its own time, however many frames pass.</summary>
     public TimeSpan Patience { get; set; }
+
+    /// <summary>What she does in each frame while she waits for something else.</summary>
+    public Action? Meanwhile { get; set; }
 
     /// <summary>Off while a test brings about an error on purpose.</summary>
     public bool EndsOnErrors { get; set; } = true;
@@ -65,7 +73,8 @@ public sealed class Player : IDisposable
         var watch = Stopwatch.StartNew();
         for (int left = (int)(seconds * 60); !In(met); left--)
         {
-            if (left <= 0 && watch.Elapsed >= Patience) throw new PlayException($"Never came: {what}. On the screen: {string.Join(", ", Shown().Take(40))}");
+            if (left <= 0 && watch.Elapsed >= Patience) throw new PlayException($"Never came: {what}. Last complaint: {lastComplaint}. On the screen: {string.Join(", ", Shown().Take(40))}");
+            Meanwhile?.Invoke();
             Frames(1);
         }
     }

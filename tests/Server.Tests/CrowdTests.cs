@@ -50,7 +50,7 @@ public sealed class CrowdTests
         await using var house = await House.OpenAsync();
         var watch = Stopwatch.StartNew();
         foreach (var line in await Task.WhenAll(Enumerable.Range(0, AtOnce + More).Select(_ => BareLine.OpenAsync(house.Invitation)))) line.Dispose();
-        Assert.InRange(watch.Elapsed.TotalSeconds, (double)More / AtOnce - 0.1, 10);
+        Assert.InRange(watch.Elapsed.TotalSeconds, (double)More / AtOnce - 0.1, Player.Patience.TotalSeconds);
     }
 
     [Fact]
@@ -261,13 +261,15 @@ public sealed class CrowdTests
         try
         {
             await using var server = await GameServer.StartAsync(new Options { Data = folder, Only = IPAddress.Loopback, Port = 0 }, Village.Empty);
-            using BareLine crowd = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1"), late = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1");
+            using var crowd = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1");
             const string Begin = """{"do":"guest","id":1}""";
             for (int i = 0; i < 120; i++)
             {
                 await crowd.AskAsync(Begin);
                 await crowd.AskAsync("""{"do":"signOut","id":2}""");
             }
+            // Only now: a line on which nobody speaks or listens for long is cut.
+            using var late = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1");
             for (int i = 0; i < 3; i++) late.Say(Begin);
             var watch = Stopwatch.StartNew();
             string first = (await late.HearAsync())!.ToString();

@@ -16,7 +16,7 @@ public sealed class CutTests : IDisposable
     [Fact]
     public async Task No_write_is_lost_or_repeated_when_the_line_is_cut_and_the_server_killed_or_closed()
     {
-        var (server, invitation) = StartServer(0);
+        var (server, invitation) = RealServer.Start(folder);
         try
         {
             using var cable = new Cable(invitation.Port);
@@ -36,7 +36,7 @@ public sealed class CutTests : IDisposable
                         if (i < Cuts) server.Kill();
                         else RealServer.Close(server);
                         server.WaitForExit();
-                        (server, _) = StartServer(invitation.Port);
+                        (server, _) = RealServer.Start(folder, invitation.Port);
                     }
                     cable.Mend();
                 }
@@ -61,7 +61,7 @@ public sealed class CutTests : IDisposable
     [Fact]
     public void Who_listens_hears_what_changed_while_the_line_was_cut_and_nothing_twice()
     {
-        var (server, invitation) = StartServer(0);
+        var (server, invitation) = RealServer.Start(folder);
         try
         {
             using var cable = new Cable(invitation.Port);
@@ -94,6 +94,4 @@ public sealed class CutTests : IDisposable
     [Fact]
     public void However_long_a_server_was_away_it_is_tried_again_soon() =>
         Assert.All(Enumerable.Range(0, 5000), static attempts => Assert.InRange(ServerLine.PauseAfter(attempts), TimeSpan.FromMilliseconds(100), TimeSpan.FromSeconds(4)));
-
-    private (Process Server, Invitation Invitation) StartServer(int port) => RealServer.Start(folder, port);
 }

@@ -43,7 +43,7 @@ public sealed class OpeningTests : IDisposable
     public void A_server_that_is_closed_leaves_a_backup(int signal)
     {
         if (OperatingSystem.IsWindows()) Assert.Skip("Nothing can close another program's console there.");
-        var (server, _) = RealServer.Start(Own.Data, 0);
+        var (server, _) = RealServer.Start(Own.Data);
         using (server)
         {
             if (Signals.IsDeaf(server, signal))

@@ -1,8 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Net;
-using System.Net.Sockets;
-using System.Security.Cryptography;
 using Emberwild.Backend.Tests;
 using Npgsql;
 
@@ -12,7 +9,7 @@ namespace Emberwild.Server.Tests;
 public sealed class Postgres : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("postgres").FullName;
-    private readonly int port = FindPort();
+    private readonly int port = Rig.FreePort.Find();
     private Process? server;
     private int databases;
 
@@ -109,20 +106,4 @@ public sealed class Postgres : IAsyncLifetime
     private static string? FindPrograms() => Directory.Exists("/usr/lib/postgresql")
         ? Directory.GetDirectories("/usr/lib/postgresql").Select(static version => Path.Combine(version, "bin")).Where(static bin => File.Exists(Path.Combine(bin, "initdb"))).Max()
         : null;
-
-    /// <summary>Below those that the system gives to whoever asks for any: these take none away before it is opened, or opened again.</summary>
-    private static int FindPort()
-    {
-        while (true)
-        {
-            int port = RandomNumberGenerator.GetInt32(20_000, 30_000);
-            using var listener = new TcpListener(IPAddress.Loopback, port);
-            try
-            {
-                listener.Start();
-                return port;
-            }
-            catch (SocketException) { }
-        }
-    }
 }

@@ -159,8 +159,8 @@ public sealed class PostgresTests(Postgres postgres) : IClassFixture<Postgres>
         const int Kills = 3;
         string source = postgres.Create();
         string[] folders = [Directory.CreateTempSubdirectory("first").FullName, Directory.CreateTempSubdirectory("second").FullName];
-        var (first, way) = RealServer.Start(folders[0], 0, "--postgres", source, "--name", "first");
-        var (second, otherWay) = RealServer.Start(folders[1], 0, "--postgres", source, "--name", "second");
+        var (first, way) = RealServer.Start(folders[0], null, "--postgres", source, "--name", "first");
+        var (second, otherWay) = RealServer.Start(folders[1], null, "--postgres", source, "--name", "second");
         try
         {
             Friend ann = new(new Player(post => new RemoteServices(way, House.NewSecret(), post)), "Ann"), bob = new(new Player(post => new RemoteServices(otherWay, House.NewSecret(), post)), "Bob");

@@ -7,10 +7,11 @@ namespace Emberwild.Server.Tests;
 /// <summary>The real program, which can be killed.</summary>
 internal static class RealServer
 {
-    public static (Process Server, Invitation Invitation) Start(string folder, int port, params string[] options)
+    /// <param name="port">to open it where it was before</param>
+    public static (Process Server, Invitation Invitation) Start(string folder, int? port = null, params string[] options)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Emberwild.Server.dll");
-        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--only", "127.0.0.1", "--port", port.ToString(CultureInfo.InvariantCulture), .. options])
+        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--only", "127.0.0.1", "--port", (port ?? Rig.FreePort.Find()).ToString(CultureInfo.InvariantCulture), .. options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true,
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },

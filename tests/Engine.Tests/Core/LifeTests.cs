@@ -80,7 +80,11 @@ public class LifeTests
         async Task Ask() { for (; answers < 20; answers++) await Task.Run(static () => { }); }
         Task asking;
         using (world.Enter()) asking = Ask();
-        for (int i = 0; i < 200 && !asking.IsCompleted; i++) world.AnswerFor(TimeSpan.FromMilliseconds(50));
+        SpinWait.SpinUntil(() =>
+        {
+            world.AnswerFor(TimeSpan.FromMilliseconds(50));
+            return asking.IsCompleted;
+        }, TimeSpan.FromMinutes(3));
         Assert.Equal((20, 0), (answers, world.Clock.Frame));
     }
 

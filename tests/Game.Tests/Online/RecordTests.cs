@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Emberwild.Backend;
 using Emberwild.Services;
@@ -18,11 +17,7 @@ public sealed class RecordTests : IDisposable
 
     public RecordTests()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/log/";
-        }
+        address = $"http://127.0.0.1:{FreePort.Find()}/log/";
         server.Prefixes.Add(address);
         server.Start();
         _ = Listen();
