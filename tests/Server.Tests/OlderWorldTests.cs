@@ -1,0 +1,103 @@
+using System.Net;
+using Emberwild.Backend;
+using Emberwild.Backend.Tests;
+using Emberwild.Services;
+using Npgsql;
+
+namespace Emberwild.Server.Tests;
+
+/// <summary>The keeper lays back the adventures of yesterday, while friends have their games open.</summary>
+public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
+{
+    private const string Shard = "shard-100-1";
+
+    private static string Stages(Friend friend) => "stages/" + friend.Account.Id;
+
+    private static object? Do(string source, string sql)
+    {
+        using var connection = new NpgsqlConnection(source + ";Pooling=false");
+        connection.Open();
+        using var command = new NpgsqlCommand(sql, connection);
+        return command.ExecuteScalar();
+    }
+
+    /// <summary>Whatever an open game asks of a world that is older: nothing of it is stored or read there.</summary>
+    private static void CheckShutOut(Friend friend)
+    {
+        Assert.Equal(ServiceError.Older, friend.Player.Refusal(friend.Player.Root(Shard).Child(Stages(friend).Split('/')).SetAsync(3)));
+        friend.Player.Until(() => friend.Player.Services.TakeNotice()?.Kind == NoticeKind.WorldIsOlder);
+    }
+
+    [Fact]
+    public async Task An_open_game_adds_nothing_to_an_older_world_and_a_new_one_finds_what_that_holds()
+    {
+        await using var house = await House.OpenAsync();
+        (string secret, string yesterday) = (House.NewSecret(), "");
+        Friend ann = house.Befriend("Ann", secret), bob = house.Befriend("Bob"), eve = house.Befriend("Eve");
+        ann.Player.Write(Stages(ann), "1", Shard);
+        await house.ReopenAsync(folder => File.Copy(Path.Combine(folder, "saves.db"), yesterday = Path.Combine(folder, "yesterday")));
+        // Nothing was lost, so that concerns nobody.
+        ann.Player.Write(Stages(ann), "2", Shard);
+        // Newcomers need another word from here on. In yesterday's world neither that nor Cleo is known.
+        await house.TypeAsync("send Eve away");
+        var cleo = house.Befriend("Cleo");
+        Assert.Null(ann.Player.Services.TakeNotice());
+
+        await house.ReopenAsync(folder => File.Copy(yesterday, Path.Combine(folder, "saves.db"), overwrite: true));
+        foreach (var friend in (Friend[])[ann, cleo]) CheckShutOut(friend);
+        // All that Bob has stored is there.
+        bob.Player.Write(Stages(bob), "1", Shard);
+        Assert.Null(bob.Player.Services.TakeNotice());
+        ann.Player.Services.Dispose();
+        var again = house.Come(secret);
+        Assert.Equal((ann.Account.Id, "1"), (again.Accounts.Current!.Id, again.Read(Stages(ann), Shard).Text));
+        again.Write(Stages(ann), "2", Shard);
+    }
+
+    [Fact]
+    public async Task No_cut_bothers_whoever_has_stored_nothing_or_was_refused_or_has_signed_out()
+    {
+        await using var house = await House.OpenAsync();
+        using var cable = new Cable(house.Invitation.Port);
+        var player = house.Come(way: cable.To(house.Invitation));
+        void Cut()
+        {
+            cable.Cut();
+            cable.Mend();
+            Assert.True(player.Wait(player.Services.Clock.AskAsync("clock-100")).Ticks > 0);
+        }
+        Cut();
+        for (int round = 0; round < 2; round++)
+        {
+            string account = player.Wait(player.Accounts.SignInAnonymouslyAsync()).Id;
+            Cut();
+            player.Write("stages/" + account, "1", Shard);
+            Assert.Equal(ServiceError.Refused, player.Refusal(player.Root("nowhere").Child("stages", account).SetAsync(1)));
+            Cut();
+            player.Wait(player.Accounts.SignOutAsync());
+            Cut();
+        }
+        Assert.Null(player.Services.TakeNotice());
+    }
+
+    /// <summary>The servers go on, and so do the lines of their games.</summary>
+    [Fact]
+    public async Task Nothing_is_added_to_a_PostgreSQL_that_was_taken_back_under_open_servers()
+    {
+        string source = postgres.Create(), folder = Directory.CreateTempSubdirectory("shared").FullName;
+        var options = new Options { Only = IPAddress.Loopback, Port = 0, Postgres = source };
+        await using (GameServer first = await GameServer.StartAsync(options with { Data = Path.Combine(folder, "first"), Name = "first" }, Village.Empty),
+            second = await GameServer.StartAsync(options with { Data = Path.Combine(folder, "second"), Name = "second", Holds = [Shard] }, Village.Empty))
+        {
+            var ann = new Friend(new Player(post => new RemoteServices(first.Invitation, House.NewSecret(), post)), "Ann");
+            using var services = ann.Player.Services;
+            ann.Player.Write(Stages(ann), "1", Shard);
+            Do(source, "CREATE TABLE yesterday AS SELECT * FROM document");
+            ann.Player.Write(Stages(ann), "2", Shard);
+            Do(source, "BEGIN; DELETE FROM document; INSERT INTO document SELECT * FROM yesterday; COMMIT");
+            CheckShutOut(ann);
+            Assert.Equal("1", Do(source, $"SELECT convert_from(data, 'UTF8') FROM document WHERE path = '{Stages(ann)}'"));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}
