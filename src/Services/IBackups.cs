@@ -14,6 +14,9 @@ public interface IBackups
     /// folder is made.
     /// </summary>
     Task WriteAsync(string folder, string name, string text);
+
+    /// <summary>One place under two names: what is put into one lies in the other. Not where that can't be tried.</summary>
+    Task<bool> AreOneAsync(string folder, string other);
 }
 
 /// <param name="Text">null when the file isn't what was once written</param>

@@ -5,11 +5,13 @@ using Emberwild.Services;
 namespace Emberwild.Backend;
 
 /// <summary>The first line of each file says what the rest must be, so that one which was cut or changed on its way is noticed.</summary>
-/// <param name="strike">lets tests break off a write</param>
+/// <param name="strike">lets tests break in on a write</param>
 internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
 {
     private const string Title = "Emberwild backup ", Extension = ".emberwild";
+    private const string Unfinished = ".new";
     private const int Largest = 64 << 20;
+    private static readonly TimeSpan LongestWrite = TimeSpan.FromDays(1);
 
     private static readonly int TitleLength = Sign([]).Length;
 
@@ -34,6 +36,17 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
         });
     }
 
+    public Task<bool> AreOneAsync(string folder, string other) => mailbox.RunAsideAsync(() =>
+    {
+        string mark = FreshName("mark" + Extension);
+        try
+        {
+            using var left = new FileStream(Path.Combine(folder, mark), FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite, 1, FileOptions.DeleteOnClose);
+            return File.Exists(Path.Combine(other, mark));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    });
+
     private static byte[] Sign(ReadOnlySpan<byte> text) => Encoding.ASCII.GetBytes($"{Title}{Convert.ToHexStringLower(SHA256.HashData(text))}\n");
 
     private static Backup Read(string file)
@@ -49,10 +62,13 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return new(name, null); }
     }
 
+    /// <summary>Somebody else may write beside this one, at another computer or by another name of the folder.</summary>
+    private static string FreshName(string file) => $"{file}.{Guid.NewGuid():N}{Unfinished}";
+
     /// <summary>At every moment the old or the new file stands there whole.</summary>
     private void Replace(string file, byte[] text)
     {
-        string fresh = file + ".new";
+        string fresh = FreshName(file);
         try
         {
             using (var stream = File.Create(fresh))
@@ -69,5 +85,18 @@ internal sealed class LocalBackups(Mailbox mailbox, Action strike) : IBackups
             File.Delete(fresh);
             throw;
         }
+        CleanUp(Path.GetDirectoryName(file)!, File.GetLastWriteTimeUtc(file) - LongestWrite);
+    }
+
+    /// <summary>Takes away what games that were killed have left.</summary>
+    /// <param name="before">by the clock of the disk, which may be another computer's</param>
+    private static void CleanUp(string folder, DateTime before)
+    {
+        try
+        {
+            foreach (string left in Directory.GetFiles(folder, $"*{Extension}*{Unfinished}"))
+                if (File.GetLastWriteTimeUtc(left) < before) File.Delete(left);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 }

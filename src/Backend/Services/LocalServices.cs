@@ -25,7 +25,7 @@ internal sealed class LocalServices : IServices
         Clock = new LocalClock(backend, session, community.CatchUp);
         Log = new HttpLogServer(session);
         Ads = new LocalAds(session, () => backend.Faults.AdFault);
-        Backups = new LocalBackups(session, () => backend.Faults.Strike(write: true));
+        Backups = new LocalBackups(session, () => backend.Faults.StrikeBackup());
         ready = accounts.RestoreAsync();
     }
 

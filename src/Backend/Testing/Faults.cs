@@ -18,6 +18,9 @@ public sealed class Faults
     /// <summary>Why no film can be loaded; null when all is well.</summary>
     public string? AdFault { get; set; }
 
+    /// <summary>Happens in the middle of writing each backup, on the thread that writes it.</summary>
+    public Action? BackupUnderWay { get; set; }
+
     /// <summary>The community can't be reached, and whoever was connected loses the line at the next word.</summary>
     public bool LineIsDown { get => lineIsDown; set => lineIsDown = value; }
 
@@ -46,6 +49,12 @@ public sealed class Faults
     {
         if (!write && Take(ref sparedReads)) return;
         if (Take(ref write ? ref writes : ref reads)) throw new ServiceException(ServiceError.StorageFailed, "Brought about by a test");
+    }
+
+    internal void StrikeBackup()
+    {
+        Strike(write: true);
+        BackupUnderWay?.Invoke();
     }
 
     internal void StrikeCommit()

@@ -8,23 +8,21 @@ public sealed partial class BackendClient
 
     private readonly FirestoreUserStore cloudSave = new();
 
-    public BackupFolders BackupFolders => cloudSave.Folders;
-    public string BackupFolder { get => BackupFolders.Open; set => BackupFolders.Open = value; }
+    public string BackupFolder { get => cloudSave.Folders.Open; set => cloudSave.Folders.Open = value; }
 
-    public Task UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
+    public Task<BackupOutcome> UploadCloudSaveAsync() => cloudSave.UploadCloudSaveAsync();
     public Task<bool> HasCloudSaveAsync() => cloudSave.HasCloudSaveAsync();
     public Task<CloudSaveSummary?> GetCloudSaveSummaryAsync() => cloudSave.GetCloudSaveSummaryAsync();
     public CloudSaveSummary? GetCachedCloudSaveSummary() => cloudSave.CachedSummary;
 
     /// <summary>The backup shown is a state of the adventure under way.</summary>
     public bool ShowsOwnCloudSave => cloudSave.ShowsOwn;
-    public bool LeavesOwnForCloudSave => cloudSave.ReplacesOwn;
     public int CloudSaveCount => cloudSave.Count;
 
     /// <summary>What the backup shown lacks, by the names under which it is stored.</summary>
     public IReadOnlyList<string> LackingInCloudSave => cloudSave.Lacking;
     public void TurnCloudSave(int steps) => cloudSave.Turn(steps);
-    public Task DownloadCloudSaveAsync() => cloudSave.DownloadCloudSaveAsync();
+    public Task<BackupOutcome?> DownloadCloudSaveAsync() => cloudSave.DownloadCloudSaveAsync();
 
     /// <summary>
     /// Stores another adventure for this account, all of it or nothing. What this game knows is old from then on,

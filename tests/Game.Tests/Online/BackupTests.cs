@@ -43,6 +43,8 @@ public sealed class BackupTests : IDisposable
         StagesData.Instance.CurrStageAttr = EAttr.Fire;
     }
 
+    private static ServiceError Refusal(Session session) => Assert.Throws<NotBackedUpException>(() => session.Do(Client.UploadCloudSaveAsync)).Error;
+
     private static ServiceError Fault(Session session, Func<Task> work) => Assert.Throws<ServiceException>(() => session.Do(work)).Error;
 
     private string BackUp()
@@ -185,7 +187,7 @@ public sealed class BackupTests : IDisposable
         session.Save();
         var before = Session.Everything();
         there.Faults.FailWrites(1);
-        Assert.Equal(ServiceError.StorageFailed, Fault(session, Client.UploadCloudSaveAsync));
+        Assert.Equal(ServiceError.StorageFailed, Refusal(session));
         there.Faults.FillDisk(100);
         Assert.Equal(ServiceError.StorageFull, Fault(session, Client.DownloadCloudSaveAsync));
         there.Faults.FillDisk(0);
@@ -427,8 +429,7 @@ public sealed class BackupTests : IDisposable
             session.Do(Client.UploadCloudSaveAsync);
             StagesData.Instance.CurrStage = 6;
             TurnTo(session, 120);
-            session.Do(Client.DownloadCloudSaveAsync);
-            Assert.Equal(folder.At(kept), Client.BackupFolders.Keeper);
+            Assert.Equal(folder.At(kept), session.World.Finish(Client.DownloadCloudSaveAsync)!.Keeper);
         }
         Directory.Delete(stick, recursive: true);
         // The friend is gone with it. Even signed out she finds her own again.
@@ -460,13 +461,12 @@ public sealed class BackupTests : IDisposable
             Directory.Delete(folder.At(other), recursive: true);
             File.WriteAllText(folder.At(other), "no folder");
         }
-        session.Do(Client.DownloadCloudSaveAsync);
-        var folders = Client.BackupFolders;
-        Assert.Equal((folder.At(good), good != "shared"), (folders.Keeper, folders.OpenRefused));
+        var own = session.World.Finish(Client.DownloadCloudSaveAsync)!;
+        Assert.Equal((folder.At(good), good != "shared"), (own.Keeper, own.OpenRefused));
         // The usual one is made where it isn't there. Only protected documents keep it from that.
         var expected = new[] { ("shared", ServiceError.Unavailable), ("drawer", ServiceError.Unavailable), ("Emberwild", ServiceError.StorageFailed) }
             .Select(one => new BackupPlace(folder.At(one.Item1), one.Item1 == good ? null : one.Item2));
-        Assert.Equal(expected, folders.Tried);
+        Assert.Equal(expected, own.Places);
     }
 
     [Fact]
@@ -474,8 +474,38 @@ public sealed class BackupTests : IDisposable
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
         using var session = Play(here);
-        File.CreateSymbolicLink(folder.At($"shared/{Client.GetUserId()}.emberwild.new"), "/dev/full");
-        Assert.Equal(ServiceError.StorageFull, Fault(session, Client.UploadCloudSaveAsync));
+        here.Faults.BackupUnderWay = static () => File.WriteAllText("/dev/full", "crumbs");
+        Assert.Equal(ServiceError.StorageFull, Refusal(session));
+    }
+
+    [Theory]
+    [InlineData("link")]
+    [InlineData("Emberwild/")]
+    [InlineData("link/../Emberwild")]
+    public void One_place_under_two_names_counts_once(string name)
+    {
+        File.CreateSymbolicLink(folder.At("link"), Directory.CreateDirectory(folder.At("Emberwild")).FullName);
+        using var session = Play(here, computer);
+        session.World.Provide<SystemInfo>(new Desk(computer, folder.Path));
+        computer.Set("BackupFolder", folder.At(name));
+        // Under the link she writes there twice, and each waits for the other halfway.
+        using var halfway = new Barrier(name == "link" ? 2 : 1);
+        here.Faults.BackupUnderWay = () => halfway.SignalAndWait();
+        var places = session.World.Finish(Client.UploadCloudSaveAsync).Places;
+        Assert.Equal([new(folder.At(name == "link" ? name : "Emberwild"), null)], places);
+        Assert.Single(Directory.GetFiles(folder.At("Emberwild")));
+    }
+
+    /// <summary>Also from when each name had only one. Whoever shares the folder may be writing just now.</summary>
+    [Fact]
+    public void What_killed_games_have_left_of_a_backup_goes_after_a_while()
+    {
+        using var session = Play(here);
+        string[] left = [.. new[] { "one.emberwild.new", "one.emberwild.2.new", "one.emberwild", "other.emberwild.3.new" }.Select(name => folder.At("shared/" + name))];
+        foreach (string file in left) File.WriteAllText(file, "half of it");
+        foreach (string file in left.SkipLast(1)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-2));
+        session.Do(Client.UploadCloudSaveAsync);
+        Assert.Equal([false, false, true, true], left.Select(File.Exists));
     }
 
     /// <summary>What is left of an adventure lies beside the whole one of last week.</summary>

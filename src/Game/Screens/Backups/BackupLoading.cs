@@ -17,7 +17,6 @@ internal static class BackupLoading
         }
         // A frame, so that it can be seen what is being done.
         yield return null;
-        bool leavesOwn = Client.LeavesOwnForCloudSave;
         var loading = UIManager.SignWhile(Client.DownloadCloudSaveAsync());
         yield return loading;
         UIManager.AllBlock(false);
@@ -26,14 +25,14 @@ internal static class BackupLoading
             if (fights) Game.ResumeGame();
             var error = loading.Exception?.InnerException;
             failed(Explain(error));
-            if (error is NotBackedUpException)
-                PopupBackupPlaces.Ask("UI/Backup_OwnFirst", () => UIManager.Instance.Run(Load(failed)), T("UI/Common_Cancel"), static () => { });
+            if (error is NotBackedUpException refused)
+                PopupBackupPlaces.Ask(refused.Outcome, "UI/Backup_OwnFirst", () => UIManager.Instance.Run(Load(failed)), T("UI/Common_Cancel"), static () => { });
             yield break;
         }
         // What this game still counts belongs to nobody.
         ApplicationManager.Init = QuestTracker.Instance.IsTracking = false;
-        string told = leavesOwn
-            ? LocalizeText.Format("UI/Backup_OwnLies", PopupBackupPlaces.NameOf(Client.BackupFolders.Keeper))
+        string told = loading.Result is { } own
+            ? LocalizeText.Format("UI/Backup_OwnLies", PopupBackupPlaces.NameOf(own.Keeper))
             : LocalizeText.Translate("LOADGAME_SUCCESS");
         while (!UIManager.Instance.ShowPopupBlockMessage(told, ApplicationManager.RestartApp)) yield return null;
     }

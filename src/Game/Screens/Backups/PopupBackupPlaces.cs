@@ -6,18 +6,18 @@ namespace Emberwild.Game;
 /// </summary>
 public sealed class PopupBackupPlaces : PopupMessage
 {
-    public static readonly Template Template = new(nameof(PopupBackupPlaces), static () => new PopupBackupPlaces().Build());
-
     private const float Wide = 560, High = 236, Line = 46;
 
     private static BackendClient Client => BackendClient.Instance;
 
+    /// <param name="outcome">of the backup</param>
     /// <param name="told">the key of what this means for her</param>
     /// <param name="again">runs once she has chosen another folder</param>
     /// <param name="other">the answer beside that</param>
-    public static void Ask(string told, Action again, Words other, Action goOn)
+    public static void Ask(BackupOutcome outcome, string told, Action again, Words other, Action goOn)
     {
-        if (UIManager.Open<PopupBackupPlaces>(Template) is not { } popup) return;
+        var template = new Template(nameof(PopupBackupPlaces), () => new PopupBackupPlaces().Build(outcome.Places));
+        if (UIManager.Open<PopupBackupPlaces>(template) is not { } popup) return;
         popup.SetPopup(LocalizeText.Translate(told), () => _ = ChooseFolder(again), goOn);
         popup.Answers = (other, T("UI/Backup_OtherFolder"));
         popup.Stay = static () => { };
@@ -47,9 +47,8 @@ public sealed class PopupBackupPlaces : PopupMessage
 
     private static Words Explain(BackupPlace place) => T($"UI/Backup_{place.Refusal?.ToString() ?? "HasIt"}");
 
-    private PopupGround Build()
+    private PopupGround Build(IReadOnlyList<BackupPlace> places)
     {
-        var places = Client.BackupFolders.Tried;
         float lines = Line * places.Count;
         var popup = Build(Wide, High + lines);
         TMPMessage.Box = Box.Fill(30, 38 + lines, 30, 86);

@@ -62,29 +62,30 @@ public sealed partial class UICloudSaveLoad : ZelmarUI
         ShowFolder();
         SetStatus("NOW_SAVING");
         BlockUI(false);
-        try { await UIManager.SignWhile(Client.UploadCloudSaveAsync()); }
+        BackupOutcome outcome;
+        try { outcome = await UIManager.SignWhile(Client.UploadCloudSaveAsync()); }
         catch (Exception e)
         {
             BlockUI(true);
-            SetStatus(e is ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
-            AskForFolder("UI/CloudSave_Failed");
+            SetStatus(e is NotBackedUpException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : "UI/CloudSave_Failed", "bad");
+            AskForFolder(BackupOutcome.Of(e), "UI/CloudSave_Failed");
             return;
         }
         ShowSummary(Client.GetCachedCloudSaveSummary());
-        ShowRefusals();
-        if (Client.BackupFolders.OpenRefused) AskForFolder("UI/Backup_Elsewhere");
+        ShowRefusals(outcome);
+        if (outcome.OpenRefused) AskForFolder(outcome, "UI/Backup_Elsewhere");
         else GameUtils.Say("SAVEGAME_SUCCESS");
     }
 
     /// <summary>One folder has the backup, but not all of them.</summary>
-    private void ShowRefusals()
+    private void ShowRefusals(BackupOutcome outcome)
     {
-        var refused = Client.BackupFolders.Tried.Where(static place => !place.HasIt).ToArray();
+        var refused = outcome.Places.Where(static place => !place.HasIt).ToArray();
         if (refused.Length > 0)
             (TMPStatus.Words, TMPStatus.Colour) = (Words.From(() => string.Join(" · ", refused.Select(PopupBackupPlaces.Describe))), "warn");
     }
 
-    private void AskForFolder(string told) => PopupBackupPlaces.Ask(told, () => _ = Save(), T("UI/Common_Ok"), static () => { });
+    private void AskForFolder(BackupOutcome outcome, string told) => PopupBackupPlaces.Ask(outcome, told, () => _ = Save(), T("UI/Common_Ok"), static () => { });
 
     private void HandleBtnLoad() =>
         GameUtils.Ask(LocalizeText.Translate(Client.ShowsOwnCloudSave ? "Q_DO_LOADGAME" : "UI/CloudSave_LoadOther"), Load);

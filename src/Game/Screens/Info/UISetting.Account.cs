@@ -83,20 +83,20 @@ public sealed partial class UISetting
     /// <summary>Everybody leaves with a backup. Where the open folder has none for her, she decides.</summary>
     private static Steps BackUpAndLeave()
     {
-        var backedUp = Client.UploadCloudSaveAsync();
-        yield return backedUp;
-        bool safe = backedUp.Exception is null;
-        if (Client.BackupFolders.OpenRefused)
+        var backingUp = Client.UploadCloudSaveAsync();
+        yield return backingUp;
+        var backup = BackupOutcome.Of(backingUp);
+        if (backup.OpenRefused)
         {
             PlayOn();
-            string told = safe ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
-            PopupBackupPlaces.Ask(told, LogOutConfirmed, T("UI/Setting_LogOut"), static () => Go(SaveAndLeave()));
+            string told = backup.Keeper.Length > 0 ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
+            PopupBackupPlaces.Ask(backup, told, LogOutConfirmed, T("UI/Setting_LogOut"), () => Go(SaveAndLeave(backup)));
         }
-        else yield return Wait.For(SaveAndLeave());
+        else yield return Wait.For(SaveAndLeave(backup));
     }
 
     /// <summary>Nobody leaves before everything is saved, unless she knows what is lost.</summary>
-    private static Steps SaveAndLeave()
+    private static Steps SaveAndLeave(BackupOutcome backup)
     {
         var saved = Client.SaveAllModified();
         yield return Wait.For(saved, UIManager.LongestSave);
@@ -104,7 +104,7 @@ public sealed partial class UISetting
         else
         {
             PlayOn();
-            string keeper = PopupBackupPlaces.NameOf(Client.BackupFolders.Keeper);
+            string keeper = PopupBackupPlaces.NameOf(backup.Keeper);
             GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), static () => Go(Leave()));
         }
     }

@@ -29,7 +29,7 @@ public sealed class BackupFolders
         get => Find(OpenKey);
         set
         {
-            if (value == Open) return;
+            if (Plain(value) == Open) return;
             if (openHoldsOwn) Preferences.Set(FormerKey, Open);
             Preferences.Set(OpenKey, value);
             openHoldsOwn = false;
@@ -40,22 +40,15 @@ public sealed class BackupFolders
     private static string Former => Find(FormerKey);
 
     /// <summary>An empty name is left from when nothing was chosen.</summary>
-    private static string Find(string key) => Preferences.GetText(key) is { Length: > 0 } chosen ? chosen : Usual;
+    private static string Find(string key) => Preferences.GetText(key) is { Length: > 0 } chosen ? Plain(chosen) : Usual;
+
+    private static string Plain(string folder) => Path.IsPathFullyQualified(folder) ? Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) : folder;
 
     private string[] All => [.. new[] { Open, Former, Usual }.Where(static folder => folder.Length > 0).Distinct()];
 
-    /// <summary>What became of the last backup, the open folder first.</summary>
-    public IReadOnlyList<BackupPlace> Tried { get; private set; } = [];
-
-    public bool OpenRefused => Tried is [{ HasIt: false }, ..];
-
-    /// <summary>Where it lies: outside of the open folder if it can be, for that may be a friend's.</summary>
-    public string Keeper => Tried.Skip(1).Concat(Tried).FirstOrDefault(static place => place.HasIt).Folder ?? "";
-
     /// <param name="chooseName">under which it lies beside those that are there</param>
-    /// <returns>all that lies now in the first folder that has taken it, the new one last</returns>
-    /// <exception cref="ServiceException">None has.</exception>
-    public async Task<SavedFile[]> Keep(string text, Func<SavedFile[], SavedAdventure, string> chooseName)
+    /// <exception cref="NotBackedUpException">No folder has taken it.</exception>
+    public async Task<BackupOutcome> Keep(string text, Func<SavedFile[], SavedAdventure, string> chooseName)
     {
         using var open = World.Current.Load();
         var adventure = SavedAdventure.Read(text)!;
@@ -74,10 +67,9 @@ public sealed class BackupFolders
                 World.Current.Log.Warn($"No backup in {folder}: {e.Message}");
                 refusal = e is ServiceException { Error: ServiceError.StorageFull or ServiceError.StorageFailed } known ? known.Error : ServiceError.Unavailable;
             }
-            tried.Add(new(folder, refusal));
+            if (!await IsAmong(tried, new(folder, refusal))) tried.Add(new(folder, refusal));
         }
-        Tried = tried;
-        return taken ?? throw new ServiceException(tried.FirstOrDefault().Refusal ?? ServiceError.Unavailable, "No folder takes a backup");
+        return taken is not null ? new(tried, taken) : throw new NotBackedUpException(new(tried, []));
 
         async Task<SavedFile[]> Write(string folder)
         {
@@ -87,6 +79,16 @@ public sealed class BackupFolders
             openHoldsOwn |= folder == Open;
             return [.. files.Where(file => file.Name != name), (name, adventure)];
         }
+    }
+
+    /// <summary>A link, a mount or another case give one place two names. To write there twice at once does no harm.</summary>
+    private static async Task<bool> IsAmong(IEnumerable<BackupPlace> places, BackupPlace place)
+    {
+        if (place.Refusal == ServiceError.Unavailable) return false;
+        foreach (var other in places.Where(other => other.Refusal == place.Refusal))
+            try { if (await Backups.AreOneAsync(other.Folder, place.Folder).WaitAsync(Patience)) return true; }
+            catch (TimeoutException) { }
+        return false;
     }
 
     /// <summary>Faults when the open folder isn't there.</summary>
@@ -113,10 +115,4 @@ public sealed class BackupFolders
         }
         catch (ServiceException e) when (folder == Usual && e.Error == ServiceError.Unavailable) { return []; }
     }
-}
-
-/// <param name="Refusal">The disk is full, the folder can't be written, or it isn't there.</param>
-public readonly record struct BackupPlace(string Folder, ServiceError? Refusal)
-{
-    public bool HasIt => Refusal is null;
 }

@@ -20,7 +20,7 @@ public sealed class FirestoreUserStore
     public bool ShowsOwn => Shown is { IsUnderWay: true };
 
     /// <summary>Whoever goes on with the one shown leaves an adventure of her own for it.</summary>
-    public bool ReplacesOwn => !ShowsOwn && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost;
+    private bool ReplacesOwn => !ShowsOwn && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost;
 
     /// <summary>What the one shown lacks, by the names under which it is stored.</summary>
     public IReadOnlyList<string> Lacking => Shown?.Lacking ?? [];
@@ -32,14 +32,15 @@ public sealed class FirestoreUserStore
     public void Turn(int steps) => shown = (shown + steps + Count) % Count;
 
     /// <summary>Writes everything that can be read into one file.</summary>
-    /// <exception cref="ServiceException">No folder takes it.</exception>
-    public async Task UploadCloudSaveAsync()
+    /// <exception cref="NotBackedUpException">No folder takes it.</exception>
+    public async Task<BackupOutcome> UploadCloudSaveAsync()
     {
         if (BackendClient.Instance.IsTrial) throw new ServiceException(ServiceError.Refused, "A developer's trial is nobody's adventure");
-        var files = await Folders.Keep(SavedAdventure.Write(), ChooseName);
-        Find(files);
-        shown = Array.IndexOf(found, files[^1].Content);
+        var outcome = await Folders.Keep(SavedAdventure.Write(), ChooseName);
+        Find(outcome.Files);
+        shown = Array.IndexOf(found, outcome.Files[^1].Content);
         UserData.Instance.SaveLastCloudSaveTime();
+        return outcome;
     }
 
     /// <summary>
@@ -94,17 +95,15 @@ public sealed class FirestoreUserStore
     /// Puts the backup shown in the place of the adventure. Nothing changes unless all of it is sound and stored.
     /// Whoever goes on with another adventure finds her own among the backups, or as much of it as can be read.
     /// </summary>
+    /// <returns>what became of the backup of her own, if she left one</returns>
     /// <exception cref="NotBackedUpException">Her own would be lost.</exception>
-    public async Task DownloadCloudSaveAsync()
+    public async Task<BackupOutcome?> DownloadCloudSaveAsync()
     {
         if (Shown is null) await GetCloudSaveSummaryAsync();
         if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
         var adventure = chosen.Check();
-        if (ReplacesOwn)
-        {
-            try { await Folders.Keep(SavedAdventure.Write(), ChooseName); }
-            catch (ServiceException e) { throw new NotBackedUpException(e); }
-        }
+        var own = ReplacesOwn ? await Folders.Keep(SavedAdventure.Write(), ChooseName) : null;
         await BackendClient.Instance.TakeOver(adventure);
+        return own;
     }
 }

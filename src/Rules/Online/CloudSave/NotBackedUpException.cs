@@ -1,5 +1,10 @@
 namespace Emberwild.Game;
 
-/// <summary>The player's own adventure can't be backed up, so no other takes its place.</summary>
-/// <param name="cause">why it can't</param>
-public sealed class NotBackedUpException(Exception cause) : Exception(cause.Message, cause);
+/// <summary>No folder takes a backup of the player's own adventure, so no other takes its place.</summary>
+public sealed class NotBackedUpException(BackupOutcome outcome) : Exception("No folder takes a backup")
+{
+    public BackupOutcome Outcome => outcome;
+
+    /// <summary>Why the open folder doesn't.</summary>
+    public ServiceError Error => outcome.Places.FirstOrDefault().Refusal ?? ServiceError.Unavailable;
+}
