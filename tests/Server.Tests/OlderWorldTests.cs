@@ -2,7 +2,11 @@ using System.Net;
 using Emberwild.Backend;
 using Emberwild.Backend.Tests;
 using Emberwild.Services;
+using Emberwild.Engine;
+using Emberwild.Game;
+using Emberwild.Rig;
 using Npgsql;
+using Player = Emberwild.Backend.Tests.Player;
 
 namespace Emberwild.Server.Tests;
 
@@ -78,6 +82,78 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
             Cut();
         }
         Assert.Null(player.Services.TakeNotice());
+    }
+
+    /// <summary>Her adventure goes on where she was, whether that world knows her or not. A letter of the keeper that she has had doesn't come again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_plays_meanwhile_is_offered_all_that_she_had(bool isKnown)
+    {
+        await using var house = await House.OpenAsync();
+        using var folder = new TemporaryFolder();
+        var (computer, secret, yesterday) = (NewGame.KnownComputer(), House.NewSecret(), folder.At("yesterday.db"));
+        computer.Set("BackupFolder", Directory.CreateDirectory(folder.At("backups")).FullName);
+        Rig.Player Start() => NewGame.StartAt(house.Invitation, secret, computer);
+        static int Letters() => PostData.Instance.DIC_POSTINSTANCE.Values.Count(static letter => letter.RewardCount == 777);
+        void Leave(Rig.Player player)
+        {
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+            var closed = player.In(static () => World.Current.Get<Lifecycle>().Close());
+            player.Until(() => closed is { IsCompletedSuccessfully: true, Result: true }, "the end");
+        }
+
+        Rig.Player? ann = null;
+        void Begin()
+        {
+            ann = Start();
+            ann.Tap("SetOff");
+            ann.AwaitBattle();
+            Save(1111);
+        }
+        void Save(int diamonds)
+        {
+            var saved = ann!.In(() =>
+            {
+                UserData.Instance.SetEdit(ECurrency.Diamond, diamonds);
+                UserData.Instance.SaveData();
+                return BackendClient.Instance.SaveAllModified();
+            });
+            ann.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the save");
+        }
+        if (isKnown) Begin();
+        await house.TypeAsync("give all 777 diamonds");
+        await house.ReopenAsync(place => File.Copy(Path.Combine(place, "saves.db"), yesterday));
+        if (!isKnown) Begin();
+        ann!.Until(static () => Letters() == 1, "the keeper's letter");
+        Save(2222);
+
+        await house.ReopenAsync(place => File.Copy(yesterday, Path.Combine(place, "saves.db"), overwrite: true));
+        ann.Await("PopupBlockMessage");
+        ann.Tap("Ok");
+        Leave(ann);
+        ann.Dispose();
+
+        // It is offered until she has answered.
+        for (int start = 0; start < 2; start++)
+        {
+            ann = Start();
+            if (!isKnown && start == 0) ann.Tap("SetOff");
+            ann.Await("CarryOn");
+            if (isKnown) Assert.Equal(1111, ann.In(static () => UserData.Instance.Currency(ECurrency.Diamond)));
+            if (start > 0) break;
+            ann.Dispose();
+        }
+        ann.Tap("CarryOn");
+        ann.Tap("Ok");
+        Leave(ann);
+        ann.Dispose();
+
+        using var again = Start();
+        again.AwaitBattle();
+        again.Seconds(3);
+        Assert.Equal((2222, 1), again.In(static () => ((int)UserData.Instance.Currency(ECurrency.Diamond), Letters())));
+        Assert.Single(Directory.GetFiles(folder.At("backups")));
     }
 
     /// <summary>The servers go on, and so do the lines of their games.</summary>

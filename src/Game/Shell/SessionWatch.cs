@@ -46,10 +46,31 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
 
     public void Update()
     {
-        if (World.Find<IServices>()?.TakeNotice() is { } notice) Tell(notice.Kind, notice.Detail);
-        if (ended || !ApplicationManager.Init || GameManager.Instance.NetWorkDisConnect) return;
+        if (World.Find<IServices>()?.TakeNotice() is { } notice) Take(notice);
+        if (ended || GameManager.Instance.NetWorkDisConnect) return;
+        if (BackendClient.Instance.Hold == Hold.WorldIsOlder) LeaveOlderWorld();
+        if (ended || !ApplicationManager.Init) return;
         if (ReasonToLeave() is { } reason) End(reason);
         else if (World.Clock.Now >= nextNotice) PassOn();
+    }
+
+    private void Take(Notice notice)
+    {
+        if (notice.Kind == NoticeKind.WorldIsOlder) BackendClient.Instance.LetGo(Hold.WorldIsOlder);
+        else Tell(notice.Kind, notice.Detail);
+    }
+
+    /// <summary>Whoever hasn't begun yet has nothing that would be lost.</summary>
+    private void LeaveOlderWorld()
+    {
+        ended = true;
+        if (!ApplicationManager.Init)
+        {
+            ApplicationManager.RestartApp();
+            return;
+        }
+        Halt();
+        OlderWorld.Leave();
     }
 
     private string? ReasonToLeave()
@@ -70,9 +91,14 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     {
         ended = true;
         BackendClient.Instance.SaveLast();
+        Halt();
+        UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
+    }
+
+    private static void Halt()
+    {
         GameManager.Instance.StopGame();
         UIManager.Instance.BlockESC = true;
-        UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
     }
 
     /// <summary>A notice that finds no room waits for the next turn. It is read once its popup is gone.</summary>

@@ -62,7 +62,7 @@ public sealed partial class SceneMain : ZelmarScene
             if (!goesOn) yield break;
         }
 
-        if (Backend.IsNewcomer) yield return Wait.For(OfferBackup());
+        if (Backend.IsNewcomer || PromisedBackups.AreOpen) yield return Wait.For(OfferBackup());
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         StartManagers();
@@ -89,9 +89,15 @@ public sealed partial class SceneMain : ZelmarScene
     /// <summary>The start goes on once the player wants to do without, or at once if there is none.</summary>
     private static Steps OfferBackup()
     {
-        var look = UIManager.SignWhile(Backend.HasCloudSaveAsync());
-        yield return look;
-        if (!look.Result) yield break;
+        bool looks = true;
+        while (looks)
+        {
+            yield return UIManager.SignWhile(Backend.HasCloudSaveAsync());
+            looks = false;
+            if (Backend.MissingPromiseIn is { } folder)
+                yield return Wait.For(Ask(LocalizeText.Format("UI/CloudSignIn_Missing", PopupBackupPlaces.NameOf(folder)), () => looks = true, static () => { }));
+        }
+        if (Backend.CloudSaveCount == 0 || !Backend.IsNewcomer && !BackendClient.IsLost && !Backend.ShowsPromisedBackup) yield break;
         bool closed = false;
         ScreenFader.HideStart();
         UICloudDataLoadOnSignIn? popup;
