@@ -14,10 +14,21 @@ internal static class ComputerSecret
 {
     private const int Bytes = 32;
 
-    /// <param name="folder">where it is kept; without one it lasts as long as the game</param>
+    /// <summary>Where nothing can be kept, she is the same until the game is closed.</summary>
+    private static readonly byte[] Passing = RandomNumberGenerator.GetBytes(Bytes);
+
+    /// <param name="folder">where it is kept, if it can be</param>
+    /// <exception cref="StartException">It can't be read or written now, and another one would make her a stranger.</exception>
     public static string For(Invitation server, string? folder)
     {
-        byte[] secret = folder is null ? RandomNumberGenerator.GetBytes(Bytes) : Read(FileIn(folder)) ?? Read(CopyIn(folder)) ?? Make(folder);
+        byte[] secret = Passing;
+        try
+        {
+            // One of the two files is enough: once that is written, the next attempt finds it.
+            if (folder is not null) Patience.With(() => secret = Find(folder) ?? Make(folder));
+        }
+        catch (IOException e) when (PrivateFile.HasNoRoom(e)) { throw new StartException(NoRoom(FileIn(folder!))); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new StartException(Unreachable(FileIn(folder!))); }
         return Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.ASCII.GetBytes(server.Fingerprint)));
     }
 
@@ -49,9 +60,24 @@ internal static class ComputerSecret
     private static string FileIn(string folder) => Path.Combine(folder, "secret");
     private static string CopyIn(string folder) => Path.Combine(folder, "secret.copy");
 
-    /// <summary>Null when it is missing or damaged. A power cut may leave nothing but zeros.</summary>
+    /// <summary>Where one of the two can't be read, the other serves. Faults when that is missing or damaged.</summary>
+    private static byte[]? Find(string folder)
+    {
+        try
+        {
+            if (Read(FileIn(folder)) is { } secret) return secret;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (Read(CopyIn(folder)) is { } copy) return copy;
+            throw;
+        }
+        return Read(CopyIn(folder));
+    }
+
+    /// <summary>Null when it is missing or damaged. A power cut may leave nothing but zeros. Faults when it is there and can't be read.</summary>
     private static byte[]? Read(string file) =>
-        new FileInfo(file) is { Exists: true, Length: Bytes } && File.ReadAllBytes(file) is var secret && secret.AsSpan().ContainsAnyExcept((byte)0) ? secret : null;
+        Path.Exists(file) && new FileInfo(file).Length == Bytes && File.ReadAllBytes(file) is var secret && secret.AsSpan().ContainsAnyExcept((byte)0) ? secret : null;
 
     private static byte[] Make(string folder)
     {
@@ -73,6 +99,30 @@ internal static class ComputerSecret
         {file}
         이 폴더를 복사해 둔 적이 있나요? 그러면 엠버와일드를 끄고 거기 있는 "secret"을 다시 넣어 주세요.
         없으면 "모험 떠나기"를 눌러요. 백업해 둔 모험이 있으면 이어 갈 수 있어요.
+        """);
+
+    private static BoxText Unreachable(string file) => new(
+        $"""
+        Your friends' servers know this computer by a file that is protected, or that another program holds just now:
+        {file}
+        Meanwhile you play on this computer. The next start knocks at your friend's again.
+        """,
+        $"""
+        친구들의 서버가 이 컴퓨터를 알아보는 파일이 보호되어 있거나, 지금 다른 프로그램이 쓰고 있어요.
+        {file}
+        그동안은 이 컴퓨터에서 놀아요. 다음에 켜면 친구네를 다시 두드려 볼게요.
+        """);
+
+    private static BoxText NoRoom(string file) => new(
+        $"""
+        The disk is full, and there is no room for the file by which friends' servers know this computer:
+        {file}
+        Meanwhile you play on this computer. Make some room before you close Emberwild, and the next start leads to your friend.
+        """,
+        $"""
+        디스크가 꽉 차서, 친구들의 서버가 이 컴퓨터를 알아볼 파일을 둘 자리가 없어요.
+        {file}
+        그동안은 이 컴퓨터에서 놀아요. 엠버와일드를 끄기 전에 자리를 조금 만들어 두면, 다음에 켤 때 친구에게 가요.
         """);
 
     private static BoxText Changed(string file, string former) => new(

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Emberwild.Backend;
 using Emberwild.Engine;
 using Emberwild.Services;
 
@@ -25,7 +26,7 @@ internal sealed class DataFolder : IDisposable
         {
             Problem = new($"Emberwild can't write into {path}. You can play, but nothing will be kept.", $"이 폴더에 쓸 수 없어요: {path}. 놀 수는 있지만 아무것도 남지 않아요.");
             log.Warn($"{Problem.English} {e.Message}");
-            Preferences = new();
+            (Preferences, Memory) = (new(), LocalBackend.InMemory());
             return;
         }
         if (held is null)
@@ -42,6 +43,9 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>Nothing when it can't be written: then all is kept in memory.</summary>
     public string? Path { get; }
+
+    /// <summary>What takes the place of saves there. It outlasts a new start, or whoever carries on with a backup would never get to it.</summary>
+    public LocalBackend? Memory { get; }
 
     /// <summary>Where there is no room for them, they still outlast a new start: otherwise nobody could sign out.</summary>
     public Preferences Preferences { get; }
@@ -75,5 +79,6 @@ internal sealed class DataFolder : IDisposable
     {
         opening?.Dispose();
         held?.Dispose();
+        Memory?.Dispose();
     }
 }

@@ -11,31 +11,33 @@ internal sealed class GameHost : IDisposable
 {
     private const string MissingFiles = "엠버와일드의 파일이 없거나 상했어요. 게임을 다시 설치해 주세요.";
 
+    private readonly DataFolder data;
     private readonly Preferences preferences;
     private readonly LocalBackend? backend;
 
     /// <exception cref="StartException">Files of the game are missing.</exception>
-    public GameHost(Options options, string? data, Log log, Preferences preferences, GraphicsResources graphics, Action<World> fill)
+    public GameHost(Options options, DataFolder data, Log log, GraphicsResources graphics, Action<World> fill)
     {
-        this.preferences = preferences;
+        (this.data, preferences) = (data, data.Preferences);
         World = new World(options.Seed ?? BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong))), log);
         using var entered = World.Enter();
         var sounds = new SoundFiles(FindFiles().Asset("audio"));
         if (!options.Silent) Loudspeakers = new SoundDevice(sounds, log);
         if (options.Server is { } invitation) FriendServer.Invite(preferences, invitation);
-        if (data is not null && (Problem = ComputerSecret.LookAfter(data, preferences, log)) is { } problem) log.Warn(problem.English);
-        if (FriendServer.FindChosen(preferences) is { } friend)
+        if (data.Path is not null) Problem = ComputerSecret.LookAfter(data.Path, preferences, log);
+        if (FriendServer.FindChosen(preferences) is { } friend && FindSecret(friend) is { } secret)
         {
-            World.Provide<IServices>(new RemoteServices(friend, ComputerSecret.For(friend, data), World.Post, FriendServer.FindStandIns(preferences))
+            World.Provide<IServices>(new RemoteServices(friend, secret, World.Post, FriendServer.FindStandIns(preferences))
             {
                 Learned = others => FriendServer.Remember(preferences, friend, others),
             });
         }
         else
         {
-            backend = data is null ? LocalBackend.InMemory() : LocalBackend.Open(Path.Combine(data, "saves.db"));
+            backend = data.Memory ?? LocalBackend.Open(Path.Combine(data.Path!, "saves.db"));
             World.Provide(backend.Connect(World.Post));
         }
+        if (Problem is not null) log.Warn(Problem.English);
         World.Provide(preferences);
         World.Provide(graphics);
         World.Provide<SystemInfo>(System = new DesktopSystem(preferences));
@@ -45,13 +47,25 @@ internal sealed class GameHost : IDisposable
     }
 
     /// <summary>What the player must know before she goes on.</summary>
-    public BoxText? Problem { get; }
+    public BoxText? Problem { get; private set; }
 
     public World World { get; }
     public DesktopSystem System { get; }
     public Lifecycle Lifecycle { get; }
     public SoundDevice? Loudspeakers { get; }
     public Sounds Sounds { get; }
+
+    /// <summary>Without it she plays at home meanwhile.</summary>
+    private string? FindSecret(Invitation friend)
+    {
+        try { return ComputerSecret.For(friend, data.Path); }
+        catch (StartException e)
+        {
+            Problem = e.Text;
+            FriendServer.PutOff(preferences);
+            return null;
+        }
+    }
 
     private void Fill(Action<World> fill, Log log)
     {
@@ -79,7 +93,7 @@ internal sealed class GameHost : IDisposable
         World.Dispose();
         // A line to a friend's server would live on, and two of one computer push each other out.
         World.Find<IServices>()?.Dispose();
-        backend?.Dispose();
+        if (backend != data.Memory) backend?.Dispose();
         Loudspeakers?.Dispose();
         preferences.Flush().Wait(TimeSpan.FromSeconds(2));
     }

@@ -40,7 +40,7 @@ internal sealed unsafe partial class Shell : IDisposable
         preferences = data.Preferences;
         var graphics = new GraphicsResources { Zoom = GameWindow.ExpectedZoom(preferences, options.Size) };
         report = new PlayReport(graphics, log, since);
-        var making = Task.Run(() => new GameHost(options, data.Path, log, preferences, graphics, fill));
+        var making = Task.Run(() => new GameHost(options, data, log, graphics, fill));
         try
         {
             Initialise();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Emberwild.Engine;
+using Emberwild.Game;
 using SDL;
 using static SDL.SDL3;
 
@@ -35,6 +36,7 @@ public static class Start
         {
             using var data = new DataFolder(options.Data, log);
             if (data.Path is not null) file.Open(data.Path);
+            FriendServer.TakeUp(data.Preferences);
             using var signals = new EndSignals();
             using var process = Process.GetCurrentProcess();
             DateTimeOffset since = process.StartTime;

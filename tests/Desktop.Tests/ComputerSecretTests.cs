@@ -77,6 +77,36 @@ public sealed class ComputerSecretTests : IDisposable
         }
     }
 
+    /// <summary>Another program may hold it, and a folder in its place can't be read either.</summary>
+    [Fact]
+    public void WhatCantBeReadStaysAndWhereNeitherCanNobodyBecomesAStranger()
+    {
+        string known = BeFriends(), copy = Secret + ".copy", aside = Secret + ".aside";
+        FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        foreach (string file in (string[])[Secret, copy])
+            using (Hold(file)) Assert.Equal((known, null), (Start(), told));
+
+        void IsKept(string missing)
+        {
+            Assert.Contains(Secret, Assert.Throws<StartException>(Start).Text.English);
+            Assert.Null(told);
+            Assert.False(File.Exists(missing));
+        }
+        foreach (var (held, missing) in ((string, string)[])[(Secret, copy), (copy, Secret)])
+        {
+            File.Delete(missing);
+            using (Hold(held)) IsKept(missing);
+            Assert.Equal(known, Start());
+        }
+        File.Delete(copy);
+        File.Move(Secret, aside);
+        Directory.CreateDirectory(Secret);
+        IsKept(copy);
+        Directory.Delete(Secret);
+        File.Move(aside, Secret);
+        Assert.Equal(known, Start());
+    }
+
     /// <summary>Two who begin with copies of one folder are two players.</summary>
     [Fact]
     public void WhoeverPlaysAtHomeHasNoSecretYet()

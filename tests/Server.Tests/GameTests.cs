@@ -164,7 +164,7 @@ public sealed class GameTests(House house) : IClassFixture<House>
         again.Until(() => saved is { IsCompletedSuccessfully: true, Result: true }, "the next save");
     }
 
-    /// <summary>The file that proves who she is got lost.</summary>
+    /// <summary>The file that proves who she is got lost. First her friend's disk is full.</summary>
     [Fact]
     public void Whoever_is_taken_for_a_newcomer_goes_on_with_her_backup()
     {
@@ -185,7 +185,14 @@ public sealed class GameTests(House house) : IClassFixture<House>
         string secret = House.NewSecret();
         using (var stranger = NewGame.StartAt(house.Invitation, secret, computer))
         {
-            foreach (string button in (string[])["SetOff", "CarryOn", "Ok"]) stranger.Tap(button);
+            stranger.Tap("SetOff");
+            stranger.Await("CarryOn");
+            stranger.Seconds(1);
+            house.Faults.FillDisk(int.MaxValue);
+            stranger.Tap("CarryOn");
+            stranger.Until(static () => World.Current.Root.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/CloudSave_FriendsDisk")), "whose disk is full");
+            house.Faults.FillDisk(0);
+            foreach (string button in (string[])["CarryOn", "Ok"]) stranger.Tap(button);
             stranger.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
         }
         using var again = NewGame.StartAt(house.Invitation, secret, computer);

@@ -43,8 +43,15 @@ public sealed class Preferences
         lock (gate) if (values.Remove(name)) Write();
     }
 
-    /// <summary>Completes when everything set so far is on the disk, or can't get there. The frame needn't wait for it.</summary>
-    public Task Flush() { lock (gate) return writing; }
+    /// <summary>Completes when everything set so far is on the disk, or can't get there even now. The frame needn't wait for it.</summary>
+    public Task Flush()
+    {
+        lock (gate)
+        {
+            if (changed) Write();
+            return writing;
+        }
+    }
 
     private Json? Find(string name) { lock (gate) return values.Has(name) ? values[name] : null; }
 
@@ -83,6 +90,12 @@ public sealed class Preferences
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 log?.Warn($"Settings can't be kept and last until the game is closed: {e.Message}");
+                lock (gate)
+                {
+                    if (changed) continue;
+                    (changed, busy) = (true, false);
+                    return;
+                }
             }
         }
     }

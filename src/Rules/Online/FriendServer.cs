@@ -8,6 +8,7 @@ public static class FriendServer
 {
     private const string InvitationKey = "Invitation", ChosenKey = "PlaysAtFriends", NewKey = "InvitationIsNew";
     private const string StandInsKey = "StandIns", OthersKey = "FormerInvitation";
+    private const int AtHome = 0, AtFriends = 1, AtFriendsLater = 2;
 
     /// <summary>
     /// Makes it the present one, which is new unless it has let the player in before. It takes the place of one that never did. An
@@ -30,7 +31,7 @@ public static class FriendServer
     }
 
     public static Invitation? Find(Preferences preferences) => Invitation.Read(preferences.GetText(InvitationKey));
-    public static Invitation? FindChosen(Preferences preferences) => preferences.GetInt(ChosenKey) > 0 ? Find(preferences) : null;
+    public static Invitation? FindChosen(Preferences preferences) => preferences.GetInt(ChosenKey) == AtFriends ? Find(preferences) : null;
 
     /// <summary>The present one first. To the others their invitations lead back.</summary>
     public static Invitation[] FindAll(Preferences preferences) => [.. ReadAll(preferences).Select(static one => one[0])];
@@ -41,12 +42,21 @@ public static class FriendServer
     /// <summary>Whoever turns away from a server that hasn't let her in yet finds the former one in its place.</summary>
     public static void Choose(Preferences preferences, bool friends)
     {
-        preferences.Set(ChosenKey, friends ? 1 : 0);
+        preferences.Set(ChosenKey, friends ? AtFriends : AtHome);
         if (!friends && preferences.GetInt(NewKey) > 0 && ReadAll(preferences) is [_, .. { Count: > 0 } others])
         {
             preferences.Delete(NewKey);
             Write(preferences, others);
         }
+    }
+
+    /// <summary>This computer can't show there who it is. She plays at home until the game is closed, unless she chooses anew.</summary>
+    public static void PutOff(Preferences preferences) => preferences.Set(ChosenKey, AtFriendsLater);
+
+    /// <summary>The game is opened: what was put off the last time counts again.</summary>
+    public static void TakeUp(Preferences preferences)
+    {
+        if (preferences.GetInt(ChosenKey) == AtFriendsLater) Choose(preferences, true);
     }
 
     /// <summary>Other servers of the same world.</summary>

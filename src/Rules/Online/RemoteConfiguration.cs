@@ -13,7 +13,7 @@ public sealed class RemoteConfiguration
     {
         NeedsUpdate = IsUpdateRequired(json["VER"].AsText, appVersion);
         DisconnectMode = json["DISCONNECT"].AsInt;
-        if (DisconnectMode != 0 && json.Has("MESSAGE")) DisconnectMessage = json["MESSAGE"].AsText;
+        DisconnectMessage = json["MESSAGE"].AsText;
     }
 
     /// <summary>Versions have three numbers; the first that differs decides. Without a server version any game may enter.</summary>

@@ -113,5 +113,9 @@ public sealed class PreferencesTests : IDisposable
         }
         Assert.Equal(3, preferences.GetInt("count"));
         Assert.Contains("last until the game is closed", Assert.Single(warnings));
+        // Once there is a place, whoever closes the game keeps them.
+        File.Delete(file);
+        await preferences.Flush();
+        Assert.Equal(3, new Preferences(file, log).GetInt("count"));
     }
 }

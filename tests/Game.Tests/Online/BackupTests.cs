@@ -197,6 +197,24 @@ public sealed class BackupTests : IDisposable
         Assert.True(session.Save());
     }
 
+    /// <summary>It begins as her own, so it would be taken for a later state of that.</summary>
+    [Fact]
+    public void A_developers_trial_never_takes_the_place_of_her_own_backup()
+    {
+        BackUp();
+        using var session = Play(there, computer);
+        PlayAWhile();
+        session.Do(Client.UploadCloudSaveAsync);
+        int[] stages = Leaf(session);
+        Client.LetGo(Hold.Trial);
+        StagesData.Instance.CurrStage = 90;
+        Assert.Equal(ServiceError.Refused, Fault(session, Client.UploadCloudSaveAsync));
+        Client.TurnCloudSave(1);
+        Assert.False(Client.ShowsOwnCloudSave);
+        Assert.Equal(ServiceError.Refused, Fault(session, Client.DownloadCloudSaveAsync));
+        Assert.Equal(stages, Leaf(session));
+    }
+
     /// <summary>Two who share a computer, and its folder for backups.</summary>
     [Fact]
     public void Nobodys_adventure_is_written_over_by_somebody_elses()

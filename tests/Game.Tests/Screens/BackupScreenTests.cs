@@ -115,6 +115,10 @@ public sealed class BackupScreenTests : IDisposable
         other.Tap("SetOff");
         other.Await("CarryOn");
         other.Seconds(1);
+        backend.Faults.FillDisk(int.MaxValue);
+        other.Tap("CarryOn");
+        other.Until(static () => World.Current.Root.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/Login_DiskFull")), "whose disk is full");
+        backend.Faults.FillDisk(0);
         backend.Faults.FailWrites(1);
         other.Tap("CarryOn");
         other.Seconds(1);

@@ -120,6 +120,27 @@ public sealed class StartFaultTests : IDisposable
     }
 
     [Theory]
+    [InlineData("""{"DISCONNECT":1,"MESSAGE":"Nap"}""", """{"DISCONNECT":0}""", null)]
+    [InlineData("""{"DISCONNECT":0}""", """{"DISCONNECT":1,"MESSAGE":"Nap"}""", "Nap")]
+    [InlineData("""{"DISCONNECT":1,"MESSAGE":"Nap"}""", """{"DISCONNECT":1}""", "having a nap")]
+    public void What_operators_decide_while_she_stands_at_the_title_counts(string before, string meanwhile, string? told)
+    {
+        using var services = Services();
+        var decision = services.Databases.Root(Endpoints.Configuration).Child("AOS_CLIENT_VERSION");
+        Store(decision, before);
+        using var player = NewGame.Start(backend, computer);
+        player.Await("SetOff");
+        Store(decision, meanwhile);
+        player.Tap("SetOff");
+        if (told is null) player.AwaitBattle();
+        else
+        {
+            player.Await("PopupBlockMessage");
+            Assert.Contains(player.World.Root.All<Label>(), label => label.Text.Contains(told));
+        }
+    }
+
+    [Theory]
     [InlineData("", "1.0.0", false)]
     [InlineData("1.3.0", "1.2.9", true)]
     [InlineData("1.2.9", "1.3.0", false)]

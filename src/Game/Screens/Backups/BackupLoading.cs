@@ -37,19 +37,32 @@ internal static class BackupLoading
         while (!UIManager.Instance.ShowPopupBlockMessage(told, ApplicationManager.RestartApp)) yield return null;
     }
 
-    /// <summary>The key of what the player is told.</summary>
-    public static string Explain(Exception? error)
+    /// <summary>The key of what the player is told. The backup may be sound, and nobody able to store what is in it.</summary>
+    private static string Explain(Exception? error)
     {
         World.Current.Log.Warn($"The backup isn't loaded: {error?.Message}");
-        return error is NotBackedUpException ? "UI/Backup_OwnFirst" : (error as ServiceException)?.Error switch
+        bool atFriends = FriendServer.FindChosen(World.Current.Get<Preferences>()) is not null;
+        return error switch
         {
-            ServiceError.Damaged => "UI/CloudSave_Damaged",
-            ServiceError.Newer => "새 버전 업데이트 필요.",
+            NotBackedUpException => "UI/Backup_OwnFirst",
+            ServiceException { Error: ServiceError.Damaged } => "UI/CloudSave_Damaged",
+            ServiceException { Error: ServiceError.Newer } => "새 버전 업데이트 필요.",
+            ServiceException { Error: ServiceError.StorageFull } => "UI/Login_DiskFull",
+            ServiceException { Error: ServiceError.StorageFailed } => atFriends ? "UI/CloudSave_FriendsDisk" : "UI/CloudSave_OwnDisk",
+            TimeoutException or ServiceException { Error: ServiceError.Unavailable } when atFriends => "UI/Login_NoAnswer",
             _ => "UI/CloudSave_NotLoaded",
         };
     }
 
     /// <summary>The same of a folder that can't be looked into.</summary>
-    public static string ExplainUnseen(Exception error) =>
-        error is TimeoutException or ServiceException { Error: ServiceError.Unavailable } ? "UI/CloudSave_NoFolder" : Explain(error);
+    public static string ExplainUnseen(Exception error)
+    {
+        World.Current.Log.Warn($"No backup can be seen: {error.Message}");
+        return error switch
+        {
+            TimeoutException or ServiceException { Error: ServiceError.Unavailable } => "UI/CloudSave_NoFolder",
+            ServiceException { Error: ServiceError.Damaged } => "UI/CloudSave_Damaged",
+            _ => "UI/CloudSave_NotLoaded",
+        };
+    }
 }

@@ -26,6 +26,8 @@ public sealed partial class SceneMain
         }
         if (FriendServer.FindChosen(Preferences) is not null) FriendServer.Accept(Preferences);
         Preferences.Set(PrefsKeys.AlreadyInstalled, 1);
+        // She may have waited at the title until the server opened.
+        yield return Wait.For(Insist(ReadConfiguration));
     }
 
     /// <summary>None when nobody is signed in, or when the player is to choose again after a failure.</summary>

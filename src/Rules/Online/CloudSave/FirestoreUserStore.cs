@@ -40,14 +40,17 @@ public sealed class FirestoreUserStore
     /// <exception cref="NotBackedUpException">No folder takes it.</exception>
     public async Task<BackupOutcome> UploadCloudSaveAsync()
     {
-        if (BackendClient.Instance.IsTrial) throw new ServiceException(ServiceError.Refused, "A developer's trial is nobody's adventure");
-        var outcome = await Folders.Keep(SavedAdventure.Write(), ChooseName);
+        var outcome = await KeepOwn();
         Find(outcome.Files);
         shown = Array.IndexOf(found, outcome.Files[^1].Content);
         UserData.Instance.SaveLastCloudSaveTime();
         PromisedBackups.NoteBackup();
         return outcome;
     }
+
+    private Task<BackupOutcome> KeepOwn() => BackendClient.Instance.IsTrial
+        ? throw new ServiceException(ServiceError.Refused, "A developer's trial is nobody's adventure")
+        : Folders.Keep(SavedAdventure.Write(), ChooseName);
 
     /// <summary>
     /// Each account writes files of its own, so that computers with the same folder don't get into each other's way,
@@ -109,7 +112,7 @@ public sealed class FirestoreUserStore
         if (Shown is null) await GetCloudSaveSummaryAsync();
         if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
         var adventure = chosen.Check();
-        var own = ReplacesOwn ? await Folders.Keep(SavedAdventure.Write(), ChooseName) : null;
+        var own = ReplacesOwn ? await KeepOwn() : null;
         await BackendClient.Instance.TakeOver(adventure, chosen.Receipts);
         // If she has seen it and taken another one, that is an answer as well.
         if (Array.Exists(found, PromisedBackups.Offer)) PromisedBackups.Settle(chosen);
