@@ -96,11 +96,17 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
         computer.Set("BackupFolder", Directory.CreateDirectory(folder.At("backups")).FullName);
         Rig.Player Start() => NewGame.StartAt(house.Invitation, secret, computer);
         static int Letters() => PostData.Instance.DIC_POSTINSTANCE.Values.Count(static letter => letter.RewardCount == 777);
-        void Leave(Rig.Player player)
+        void Restart(Rig.Player player)
         {
+            player.Tap("Ok");
             player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+            Close(player);
+        }
+        void Close(Rig.Player player)
+        {
             var closed = player.In(static () => World.Current.Get<Lifecycle>().Close());
             player.Until(() => closed is { IsCompletedSuccessfully: true, Result: true }, "the end");
+            player.Dispose();
         }
 
         Rig.Player? ann = null;
@@ -129,10 +135,9 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
         Save(2222);
 
         await house.ReopenAsync(place => File.Copy(yesterday, Path.Combine(place, "saves.db"), overwrite: true));
-        ann.Await("PopupBlockMessage");
-        ann.Tap("Ok");
-        Leave(ann);
-        ann.Dispose();
+        // Whoever closes her window before she has heard of it keeps as much.
+        if (isKnown) Restart(ann);
+        else Close(ann);
 
         // It is offered until she has answered.
         for (int start = 0; start < 2; start++)
@@ -145,9 +150,7 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
             ann.Dispose();
         }
         ann.Tap("CarryOn");
-        ann.Tap("Ok");
-        Leave(ann);
-        ann.Dispose();
+        Restart(ann);
 
         using var again = Start();
         again.AwaitBattle();

@@ -97,7 +97,9 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
 
     private static void Halt()
     {
-        GameManager.Instance.StopGame();
+        GameManager.Instance.EndGame();
+        // The dark screen would go on saying that the dragons fight.
+        if (SleepMode.InstanceOrNone is { IsAsleep: true } sleep) sleep.Unlock();
         UIManager.Instance.BlockESC = true;
     }
 
