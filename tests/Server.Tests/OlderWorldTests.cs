@@ -159,6 +159,34 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
         Assert.Single(Directory.GetFiles(folder.At("backups")));
     }
 
+    /// <summary>She reads what she is asked at the start, and has played nothing yet.</summary>
+    [Fact]
+    public async Task Whoever_has_yet_to_begin_is_brought_back_to_the_title()
+    {
+        await using var house = await House.OpenAsync();
+        using var folder = new TemporaryFolder();
+        var (computer, secret) = (NewGame.KnownComputer(), House.NewSecret());
+        computer.Set("BackupFolder", folder.Path);
+        using (var before = NewGame.StartAt(house.Invitation, House.NewSecret(), computer))
+        {
+            before.Tap("SetOff");
+            before.AwaitBattle();
+            var backup = before.In(static () => BackendClient.Instance.UploadCloudSaveAsync());
+            before.Until(() => backup.IsCompletedSuccessfully, "a backup");
+        }
+        await house.ReopenAsync(place => File.Copy(Path.Combine(place, "saves.db"), folder.At("yesterday.db")));
+        using (var newcomer = NewGame.StartAt(house.Invitation, secret, computer))
+        {
+            newcomer.Tap("SetOff");
+            newcomer.Await("CarryOn");
+            await house.ReopenAsync(place => File.Copy(folder.At("yesterday.db"), Path.Combine(place, "saves.db"), overwrite: true));
+            newcomer.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
+        using var again = NewGame.StartAt(house.Invitation, secret, computer);
+        foreach (string button in (string[])["SetOff", "BeginAnew"]) again.Tap(button);
+        again.AwaitBattle();
+    }
+
     /// <summary>The servers go on, and so do the lines of their games.</summary>
     [Fact]
     public async Task Nothing_is_added_to_a_PostgreSQL_that_was_taken_back_under_open_servers()
