@@ -31,6 +31,10 @@ public sealed partial class BackendClient
     /// <summary>In which folder such a one lies that wasn't found. None when all are there.</summary>
     public string? MissingPromiseIn => cloudSave.MissingIn;
 
+    /// <summary>The player goes on without any that was promised.</summary>
+    /// <param name="forGood">that was her answer; otherwise she is asked again</param>
+    public void LeaveCloudSave(bool forGood) => cloudSave.Leave(forGood);
+
     /// <summary>Of a game whose world has become older: all that is known here. One is enough, unless no folder took it.</summary>
     public Task<BackupOutcome> BackUpLast() => last is null or { IsFaulted: true } ? last = BackUpForReturn() : last;
 

@@ -275,6 +275,8 @@ public sealed class BackupScreenTests : IDisposable
             player.AwaitBattle();
             Close(player);
         }
+        // Told once, she only hears of it when it is back.
+        using (var player = NewGame.Start(backend, computer)) player.AwaitBattle();
         Directory.Move(drawer, stick);
         using (var player = NewGame.Start(backend, computer))
         {

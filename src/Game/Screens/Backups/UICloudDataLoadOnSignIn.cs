@@ -29,10 +29,12 @@ public sealed class UICloudDataLoadOnSignIn : ZelmarUI
     protected override void WhenEnabled() => World.Input.KeyPressed += Answer;
     protected override void WhenDisabled() => World.Input.KeyPressed -= Answer;
 
-    /// <summary>The game's back key doesn't work before it has begun.</summary>
+    /// <summary>The game's back key doesn't work before it has begun. It is no answer: what was promised is offered again.</summary>
     private void Answer(Key key)
     {
-        if (key is Key.Escape && World.Input.Enabled) Close();
+        if (key is not Key.Escape || !World.Input.Enabled) return;
+        Client.LeaveCloudSave(forGood: false);
+        Close();
     }
 
     public void SetInfo()
@@ -49,10 +51,9 @@ public sealed class UICloudDataLoadOnSignIn : ZelmarUI
 
     private void ShowQuestion() => (question.Words, question.Colour) = (T(Client.ShowsPromisedBackup ? "UI/CloudSignIn_Promised" : "UI/CloudSignIn_Question"), null);
 
-    /// <summary>The back key is no answer: what was promised is offered again.</summary>
     private void GoWithout()
     {
-        if (!BackendClient.IsLost) PromisedBackups.Settle();
+        if (!BackendClient.IsLost) Client.LeaveCloudSave(forGood: true);
         Close();
     }
 

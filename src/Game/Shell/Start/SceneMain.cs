@@ -89,14 +89,7 @@ public sealed partial class SceneMain : ZelmarScene
     /// <summary>The start goes on once the player wants to do without, or at once if there is none.</summary>
     private static Steps OfferBackup()
     {
-        bool looks = true;
-        while (looks)
-        {
-            yield return UIManager.SignWhile(Backend.HasCloudSaveAsync());
-            looks = false;
-            if (Backend.MissingPromiseIn is { } folder)
-                yield return Wait.For(Ask(LocalizeText.Format("UI/CloudSignIn_Missing", PopupBackupPlaces.NameOf(folder)), () => looks = true, static () => { }));
-        }
+        yield return Wait.For(FindBackups());
         if (Backend.CloudSaveCount == 0 || !Backend.IsNewcomer && !BackendClient.IsLost && !Backend.ShowsPromisedBackup) yield break;
         bool closed = false;
         ScreenFader.HideStart();
@@ -105,6 +98,21 @@ public sealed partial class SceneMain : ZelmarScene
         popup.SetCloseCB(() => closed = true);
         popup.SetInfo();
         yield return Wait.Until(() => closed);
+    }
+
+    /// <summary>One that was promised may lie on a stick in a drawer.</summary>
+    private static Steps FindBackups()
+    {
+        var look = Look();
+        yield return look;
+        while (Backend.MissingPromiseIn is { } folder)
+        {
+            string question = LocalizeText.Format("UI/CloudSignIn_Missing", PopupBackupPlaces.NameOf(folder));
+            yield return Wait.For(Ask(question, () => look = Look(), static () => Backend.LeaveCloudSave(forGood: false)));
+            yield return look;
+        }
+
+        static Task Look() => UIManager.SignWhile(Backend.HasCloudSaveAsync());
     }
 
     private Steps EnterBattle()

@@ -27,6 +27,14 @@ public sealed class FirestoreUserStore
     /// <summary>Where one lies that was promised and isn't found.</summary>
     public string? MissingIn => PromisedBackups.FindMissing(found);
 
+    /// <summary>She goes on with none of them.</summary>
+    /// <param name="forGood">that was her answer</param>
+    public void Leave(bool forGood)
+    {
+        if (forGood) PromisedBackups.Settle(found);
+        else PromisedBackups.Postpone(found);
+    }
+
     /// <summary>What the one shown lacks, by the names under which it is stored.</summary>
     public IReadOnlyList<string> Lacking => Shown?.Lacking ?? [];
 
@@ -114,8 +122,7 @@ public sealed class FirestoreUserStore
         var adventure = chosen.Check();
         var own = ReplacesOwn ? await KeepOwn() : null;
         await BackendClient.Instance.TakeOver(adventure, chosen.Receipts);
-        // If she has seen it and taken another one, that is an answer as well.
-        if (Array.Exists(found, PromisedBackups.Offer)) PromisedBackups.Settle(chosen);
+        PromisedBackups.Settle(found, chosen);
         return own;
     }
 }

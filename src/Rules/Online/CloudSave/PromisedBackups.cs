@@ -15,7 +15,7 @@ public static class PromisedBackups
     private static IEnumerable<Promise> All
     {
         get => Preferences.GetText(Key).Split('\n').Select(Promise.Read).OfType<Promise>();
-        set => Preferences.Set(Key, string.Join('\n', value));
+        set => Preferences.Set(Key, string.Join('\n', value.Distinct()));
     }
 
     /// <summary>Hers, as far as anybody can tell: where her account is gone, she comes back as a newcomer.</summary>
@@ -32,16 +32,29 @@ public static class PromisedBackups
     public static bool Offer(SavedAdventure backup) => Array.Exists(Open, one => one.IsOf(backup));
 
     /// <summary>In which folder one lies that isn't among those that were found. That may be on a stick in a drawer.</summary>
-    public static string? FindMissing(IReadOnlyCollection<SavedAdventure> found) => Array.Find(Open, one => !found.Any(one.IsOf))?.Folder;
+    public static string? FindMissing(IReadOnlyCollection<SavedAdventure> found) =>
+        Array.Find(Open, one => one.State != State.Missed && !found.Any(one.IsOf))?.Folder;
+
+    /// <summary>
+    /// She plays without having answered, and is asked again. A newcomer has an account of her own from now on. Whoever knows that
+    /// one is missing only hears of it once it is there.
+    /// </summary>
+    public static void Postpone(IReadOnlyCollection<SavedAdventure> found)
+    {
+        foreach (var one in Open)
+            All = All.Where(other => other != one || !one.IsMine)
+                .Append(one with { Account = Client.GetUserId(), State = found.Any(one.IsOf) ? one.State : State.Missed });
+    }
 
     /// <summary>
     /// She has answered. What she leaves is a backup like any other, but the next one of less would still take its place. What
     /// a newcomer leaves may be somebody else's, unless nobody can come back to it.
     /// </summary>
-    /// <param name="taken">with which she goes on, if that is a backup</param>
-    public static void Settle(SavedAdventure? taken = null)
+    /// <param name="found">that she could choose from</param>
+    /// <param name="taken">with which she goes on, if that is one of them</param>
+    public static void Settle(IReadOnlyCollection<SavedAdventure> found, SavedAdventure? taken = null)
     {
-        foreach (var one in Open)
+        foreach (var one in Open.Where(one => found.Any(one.IsOf)))
         {
             bool isTaken = taken is not null && one.IsOf(taken);
             if (!isTaken && !one.IsMine && one.State != State.OfGuest) continue;
@@ -52,7 +65,7 @@ public static class PromisedBackups
     /// <summary>What she plays has a backup of its own now.</summary>
     public static void NoteBackup() => All = All.Where(static one => one.State != State.Declined || !one.IsMine);
 
-    private enum State { OfPlayer, OfGuest, Declined }
+    private enum State { OfPlayer, OfGuest, Missed, Declined }
 
     /// <param name="Server">a friend's by its certificate, or one of this computer</param>
     /// <param name="MadeAt">by which it is known wherever it lies</param>
