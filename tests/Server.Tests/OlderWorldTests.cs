@@ -86,9 +86,10 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
 
     /// <summary>Her adventure goes on where she was, whether that world knows her or not. A letter of the keeper that she has had doesn't come again.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Whoever_plays_meanwhile_is_offered_all_that_she_had(bool isKnown)
+    [InlineData(true, "reads what has happened")]
+    [InlineData(false, "closes her window before she has heard of it")]
+    [InlineData(true, "was told to leave before")]
+    public async Task Whoever_plays_meanwhile_is_offered_all_that_she_had(bool isKnown, string and)
     {
         await using var house = await House.OpenAsync();
         using var folder = new TemporaryFolder();
@@ -134,9 +135,15 @@ public sealed class OlderWorldTests(Postgres postgres) : IClassFixture<Postgres>
         ann!.Until(static () => Letters() == 1, "the keeper's letter");
         Save(2222);
 
+        bool hasLeft = and.StartsWith("was told", StringComparison.Ordinal);
+        if (hasLeft)
+        {
+            await house.TypeAsync("close Back soon");
+            ann.Until(static () => BackendClient.Instance.Hold == Hold.HasLeft, "the last save");
+        }
         await house.ReopenAsync(place => File.Copy(yesterday, Path.Combine(place, "saves.db"), overwrite: true));
-        // Whoever closes her window before she has heard of it keeps as much.
-        if (isKnown) Restart(ann);
+        if (hasLeft) ann.Until(static () => BackendClient.Instance.Hold == Hold.WorldIsOlder, "the older world");
+        if (and.StartsWith("reads", StringComparison.Ordinal)) Restart(ann);
         else Close(ann);
 
         // It is offered until she has answered.

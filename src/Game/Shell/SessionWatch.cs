@@ -47,28 +47,32 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     public void Update()
     {
         if (World.Find<IServices>()?.TakeNotice() is { } notice) Take(notice);
-        if (ended || GameManager.Instance.NetWorkDisConnect) return;
-        if (BackendClient.Instance.Hold == Hold.WorldIsOlder) LeaveOlderWorld();
-        if (ended || !ApplicationManager.Init) return;
-        if (ReasonToLeave() is { } reason) End(reason);
+        if (ended) return;
+        bool isOlder = BackendClient.Instance.Hold == Hold.WorldIsOlder;
+        // Whoever hasn't begun yet has nothing that would be lost.
+        if (isOlder && !ApplicationManager.Init) ApplicationManager.RestartApp();
+        if (!ApplicationManager.Init || GameManager.Instance.NetWorkDisConnect) return;
+        if (isOlder) LeaveOlderWorld();
+        else if (ReasonToLeave() is { } reason) End(reason);
         else if (World.Clock.Now >= nextNotice) PassOn();
     }
 
     private void Take(Notice notice)
     {
-        if (notice.Kind == NoticeKind.WorldIsOlder) BackendClient.Instance.LetGo(Hold.WorldIsOlder);
-        else Tell(notice.Kind, notice.Detail);
+        if (notice.Kind != NoticeKind.WorldIsOlder)
+        {
+            Tell(notice.Kind, notice.Detail);
+            return;
+        }
+        bool hadLeft = BackendClient.Instance.Hold == Hold.HasLeft;
+        BackendClient.Instance.LetGo(Hold.WorldIsOlder);
+        // She was told to quit, and only finds out at her next start.
+        if (hadLeft) _ = BackendClient.Instance.BackUpLast();
     }
 
-    /// <summary>Whoever hasn't begun yet has nothing that would be lost.</summary>
     private void LeaveOlderWorld()
     {
         ended = true;
-        if (!ApplicationManager.Init)
-        {
-            ApplicationManager.RestartApp();
-            return;
-        }
         Halt();
         OlderWorld.Leave();
     }

@@ -20,10 +20,10 @@ public sealed partial class BackendClient
     public bool IsTrial => Hold == Hold.Trial;
     private bool MaySave => Hold == Hold.Firm;
 
-    /// <summary>From here on nothing of this game is stored. The first reason counts.</summary>
+    /// <summary>From here on nothing of this game is stored. The first reason counts, but what she has stored on leaving may go as well.</summary>
     public void LetGo(Hold why)
     {
-        if (Hold is Hold.None or Hold.Firm) Hold = why;
+        if (Hold is Hold.None or Hold.Firm || (Hold, why) is (Hold.HasLeft, Hold.WorldIsOlder)) Hold = why;
     }
 
     /// <summary>
