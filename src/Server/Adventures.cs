@@ -8,11 +8,11 @@ namespace Emberwild.Server;
 internal static class Adventures
 {
     /// <summary>The one played last comes first. One that can't be read is among them: a backup may lead on from there.</summary>
-    public static async Task<Json> FindAsync(LocalServices services)
+    public static async Task<Json> FindAsync(LocalServices services, Computer computer)
     {
         var found = new List<Adventure>();
         // One by one, so that nobody else waits for all of them.
-        foreach (var account in await services.Session.ReadAsync(documents => ((LocalAccounts)services.Accounts).FindKnown(documents).ToArray()))
+        foreach (var account in await services.Session.ReadAsync(documents => computer.FindKnown(documents).ToArray()))
         {
             var player = Json.Null;
             try { player = (await services.Session.ReadAsync(documents => documents.Find(new(FindSave(services, documents, Endpoints.Global, account.Id))))).Value; }

@@ -35,7 +35,7 @@ internal sealed class Codes(LocalBackend backend)
     public Task<Account> UseAsync(LocalServices services, string letters, string device)
     {
         var query = services.Databases.Root(Database).Child(Open).Where("hash", Hash(letters));
-        return ((LocalAccounts)services.Accounts).EnterAsync(documents => Take(documents, query, device));
+        return new Computer(services, device).EnterAsync(documents => Take(documents, query, device));
     }
 
     /// <summary>The account, for one computer. Whoever guesses is slowed down long before she could find one.</summary>

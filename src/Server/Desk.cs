@@ -15,7 +15,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, Seat se
         Rights.CheckQuery(query);
         return services.Session.ServeAsync(documents =>
         {
-            if (Rights.AsksForName(query)) return Names.Find(documents, query.Value.AsText);
+            if (Rights.AsksForName(query)) return Names.Find(documents, backend.FindCommunity(Endpoints.Community(Endpoints.Global))!, account, query.Value.AsText);
             Rights.CheckRead(documents, account, query);
             return documents.Find(query);
         }, static _ => { });

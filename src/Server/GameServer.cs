@@ -53,6 +53,9 @@ internal sealed class GameServer : IAsyncDisposable
     /// <summary>Nobody has ever been here.</summary>
     public bool IsNew { get; private set; }
 
+    /// <summary>The last time it was ended before it could close. What its log holds counts, also for a copy that was laid beside that.</summary>
+    public bool WasCut { get; private init; }
+
     /// <summary>Nothing was left over when it closed.</summary>
     public bool HasSavedAll { get; private set; }
 
@@ -65,16 +68,18 @@ internal sealed class GameServer : IAsyncDisposable
         try
         {
             var time = new ComputerTime();
+            string saves = Path.Combine(options.Data, "saves.db");
+            bool wasCut = options.Postgres is null && new FileInfo(saves + "-wal") is { Exists: true, Length: > 0 };
             backend = options.Postgres is { } source
                 ? PostgresRows.OpenBackend(source, options.Name, time)
-                : LocalBackend.Open(Path.Combine(options.Data, "saves.db"), time);
+                : LocalBackend.Open(saves, time);
             (backend.Village, backend.MostAccounts, backend.MakeRoom) = (village, options.MostAccounts, new Vacancies(backend).MakeRoom);
             using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
             await services.Ready;
             var identity = await Identity.OpenAsync(services, backend.Server, options, time.GetUtcNow());
             var doors = new Doors(time, options.MostSilent, MostPlayers);
             var records = new Records(Path.Combine(options.Data, "records"), time);
-            server = new GameServer(options, Build(options, identity.Certificate, doors), backend, doors, records, identity, identity.Certificate, held);
+            server = new GameServer(options, Build(options, identity.Certificate, doors), backend, doors, records, identity, identity.Certificate, held) { WasCut = wasCut };
             await server.OpenAsync(services);
             return server;
         }

@@ -25,6 +25,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
     private Task<(Json Message, int Length)?>? coming;
     private LocalServices services = null!;
+    private Computer computer = null!;
     private Desk desk = null!;
     private Scores scores = null!;
     private Newcomer newcomer = null!;
@@ -33,7 +34,6 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     public Seat Seat => seat;
     public TaskCompletionSource Gone { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    private LocalAccounts Accounts => (LocalAccounts)services.Accounts;
     private string Account => services?.Accounts.Current?.Id ?? "";
 
     /// <summary>The account that plays here. Empty on lines that a game has beside its first, and while nobody may.</summary>
@@ -49,11 +49,13 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
         desk = new Desk(services, backend, seat);
         scores = new Scores(services);
-        newcomer = new Newcomer(Accounts, toll, house, seat.Device, stop.Token);
+        computer = new Computer(services, seat.Device);
+        newcomer = new Newcomer(computer, toll, house, stop.Token);
         var work = WorkAsync();
         try
         {
             await seat.TakeAsync(services, Leave, stop.Token);
+            pass.IsBack = seat.IsBack;
             await RecallAsync();
             Welcome(await Addresses.FindOthersAsync(services, backend.Server));
             while (await TakeNextAsync()) { }
@@ -124,7 +126,12 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     }
 
     /// <summary>She may have signed in at another server.</summary>
-    private Task RecallAsync() => Accounts.RecallAsync();
+    private async Task RecallAsync()
+    {
+        string before = Account;
+        await computer.RecallAsync();
+        if (Account != before) calls.Writer.TryWrite(EndPrivateListening);
+    }
 
     private void Welcome(Json elsewhere)
     {
@@ -201,9 +208,9 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         "listen" or "children" => await ListenAsync(question),
         "unlisten" => EndListening(question["listener"].AsLong),
         "guest" => Wire.Write(await services.Accounts.SignInAnonymouslyAsync()),
-        "signIn" => Wire.Write(await Accounts.ReturnAsync()),
-        "adventures" => await Adventures.FindAsync(services),
-        "return" => Wire.Write(await Accounts.ReturnAsync(question["to"].AsText)),
+        "signIn" => Wire.Write(await computer.ReturnAsync()),
+        "adventures" => await Adventures.FindAsync(services, computer),
+        "return" => Wire.Write(await computer.ReturnAsync(question["to"].AsText)),
         "link" => Wire.Write(await LinkAsync()),
         "signOut" => await SignOutAsync(),
         "makeCode" => await codes.MakeAsync(services),
@@ -231,6 +238,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private async Task<Json> SignOutAsync()
     {
         await services.Accounts.SignOutAsync();
+        EndPrivateListening();
         return true;
     }
 
@@ -247,7 +255,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
-        var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog);
+        var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog) { IsForAll = Pass.IsForAll(question) };
         try { await desk.CheckListeningAsync(Account, query, children); }
         catch
         {
@@ -270,6 +278,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         private int held;
 
+        /// <summary>Also for whoever isn't signed in.</summary>
+        public bool IsForAll { get; init; }
         public bool HasEnded { get; private set; }
         public IDisposable? Listener { get; set; }
 
@@ -307,6 +317,13 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     {
         if (listeners.Remove(id, out var listener)) listener.Dispose();
         return null;
+    }
+
+    /// <summary>Whoever was signed in isn't any more.</summary>
+    private void EndPrivateListening()
+    {
+        foreach (var (id, ear) in listeners.ToArray())
+            if (!ear.IsForAll) EndListening(id);
     }
 
     /// <summary>A game asks again when its first try is answered late. It would take the end of that one for the end of the new one.</summary>

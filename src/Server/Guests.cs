@@ -58,7 +58,7 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
             doors.LetIn(caller);
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null, hello["stored"]);
             var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, house, stop, seat,
-                new Pass(doorkeeper, device, hello["game"].AsText, backend.Time.GetTimestamp()));
+                new Pass(doorkeeper, device, hello["word"].AsText, hello["game"].AsText, backend.Time.GetTimestamp()));
             if (!await TakePlace(guest))
             {
                 await SendAwayAsync(messages, Seat.Replaced(), stop.Token);
@@ -111,7 +111,7 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
         {
             using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), device, device);
             services.Session.House = house;
-            return await ((LocalAccounts)services.Accounts).IsKnownAsync();
+            return await new Computer(services, device).IsKnownAsync();
         }
         finally { knocks.Leave(); }
     }

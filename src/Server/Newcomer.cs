@@ -5,7 +5,7 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Somebody who asks for an account. Where many begin, that takes a while: what she wants is remembered, and she is heard meanwhile, or her line would be cut.</summary>
-internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress house, string computer, CancellationToken stop)
+internal sealed class Newcomer(Computer computer, Toll toll, IPAddress house, CancellationToken stop)
 {
     private const int MostWishes = 8;
 
@@ -14,7 +14,7 @@ internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress hous
     private string asker = "";
     private Task? turn;
 
-    private string Account => accounts.Current?.Id ?? "";
+    private string Account => computer.Current?.Id ?? "";
 
     public static bool Asks(string what) => what is "guest" or "signIn" or "useCode";
 
@@ -23,7 +23,7 @@ internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress hous
     {
         if (wishes.TryPeek(out var earlier) && earlier["do"].AsText != what) wishes.Clear();
         if (!await BeginsAnewAsync(what)) return false;
-        turn ??= toll.PayForAccountAsync(house, computer, stop);
+        turn ??= toll.PayForAccountAsync(house, computer.Name, stop);
         if (turn.IsCompleted)
         {
             await EndWaitingAsync();
@@ -60,11 +60,16 @@ internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress hous
         turn = null;
     }
 
-    /// <summary>Whoever was sent away would come back as somebody new, or with a friend's code.</summary>
+    /// <summary>
+    /// Whoever was sent away would come back as somebody new, or with a friend's code. The word counts once more: she may have come to
+    /// the door before it changed.
+    /// </summary>
     public async Task CheckAsync(string what, Pass pass)
     {
-        if (Asks(what) && pass.IsDistrusted && (what == "useCode" || await BeginsAnewAsync(what)))
+        if (!Asks(what)) return;
+        if (pass.IsDistrusted && (what == "useCode" || await BeginsAnewAsync(what)))
             throw new ServiceException(ServiceError.SentAway, "Somebody was sent away from this computer");
+        if (!pass.IsInvited && !await computer.IsKnownAsync()) throw new ServiceException(ServiceError.Uninvited, "The word at the door has changed");
     }
 
     /// <summary>
@@ -73,8 +78,8 @@ internal sealed class Newcomer(LocalAccounts accounts, Toll toll, IPAddress hous
     /// </summary>
     private async Task<bool> BeginsAnewAsync(string what) => what switch
     {
-        "guest" => accounts.Current is not { IsAnonymous: true },
-        "signIn" => !await accounts.IsLinkedAsync(),
-        _ => !await accounts.IsKnownAsync(),
+        "guest" => computer.Current is not { IsAnonymous: true },
+        "signIn" => !await computer.IsLinkedAsync(),
+        _ => !await computer.IsKnownAsync(),
     };
 }

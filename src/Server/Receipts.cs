@@ -16,6 +16,9 @@ internal static class Receipts
 
     public static Place Of(string seat) => new(Database, seat);
 
+    /// <summary>This start of a game was here before.</summary>
+    public static bool Knows(Documents documents, string seat, string run) => documents.Read(Database, seat)["run"].AsText == run;
+
     /// <summary>From here on nothing counts that an older game has sent.</summary>
     public static void Begin(Documents documents, Seat seat)
     {

@@ -36,6 +36,9 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
 
     public static bool IsTaken(Documents documents, string device) => !documents.Read(Database, "computers", device).IsNull;
 
+    /// <summary>Only the line was cut: the same start of the game had it before.</summary>
+    public bool IsBack { get; private set; }
+
     /// <summary>Whoever has made way for a newer game doesn't come back, or the two would take turns for ever.</summary>
     public bool IsOlderThan(Seat other) => IsOlderThan(other.Run, other.Since);
 
@@ -74,6 +77,7 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
         foreach (var (seat, last) in known) Receipts.Check(documents, this, seat, last);
         foreach (var (other, whose) in before["lines"].Members)
             if (waits || whose.AsText == run) lines[other] = whose;
+        IsBack = Receipts.Knows(documents, Name, run);
         lines[line] = run;
         (game["run"], game["began"], game["lines"]) = (run, Since, lines);
         documents.Write(Database, keys, game);

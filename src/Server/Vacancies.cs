@@ -50,7 +50,7 @@ internal sealed class Vacancies(LocalBackend backend)
     private bool Clear(Documents documents, string account, Json user)
     {
         if (Math.Abs(backend.ReadClock().Ticks - user["made"].AsLong) < Beginning.Ticks
-            || LocalAccounts.Clear(documents, account, computer => Seat.IsTaken(documents, computer)) is not { } computers) return false;
+            || Computers.Clear(documents, account, computer => Seat.IsTaken(documents, computer)) is not { } computers) return false;
         foreach (string one in computers) Receipts.Forget(documents, one);
         return true;
     }

@@ -147,6 +147,29 @@ public class CommunityTests
         Assert.True(quickest < TimeSpan.FromMilliseconds(20), $"{quickest}");
     }
 
+    [Fact]
+    public void Nobody_is_called_as_somebody_else_is_and_whoever_was_before_stays()
+    {
+        using var old = LocalBackend.InMemory(time);
+        Member cleo = new(old, "cleo"), other = new(old, "other");
+        cleo.Player.Wait(((LocalServices)cleo.Player.Services).Session.WriteAsync(documents =>
+        {
+            foreach (var (one, name) in ((Member, string)[])[(cleo, "Cleo"), (other, "CLEO")])
+            {
+                documents.Write("*" + Endpoints.Community(Region), ["names", Convert.ToHexString(Encoding.UTF8.GetBytes(name))], one.Account);
+                documents.Write("*" + Endpoints.Community(Region), ["keepers", one.Account], Json.Parse($$"""{"START":1,"ID":"{{name}}","NAME":"{{name}}"}"""));
+            }
+            return true;
+        }));
+        static string Name(Member member, string id, string wanted) => member.Enter(id, wanted)["REPRESENT"]["USERNICKNAME"].AsText;
+        Assert.Equal(("Cleo", "CLEO"), (Name(cleo, "Cleo", "Cleo"), Name(other, "CLEO", "CLEO")));
+        Assert.Equal("cleo 2", Name(new Member(old, "third"), "c3", "cleo"));
+        // Whoever shows no name is called by her id.
+        Assert.Equal("cLEO 3", Name(new Member(old, "fourth"), "cLEO", ""));
+        Assert.Equal("Dora", Name(cleo, "Cleo", "Dora"));
+        Assert.Equal("dORA", Name(cleo, "Cleo", "dORA"));
+    }
+
     [Theory]
     [InlineData("Ann\u3164", "Ann 2"), InlineData("A\u200bnn", "Ann 2"), InlineData("An\ufe0fn ", "Ann 2"), InlineData("Ann\udb40\udd00", "Ann 2"), InlineData(" \u2800", "b1")]
     [InlineData("용용이", "용용이"), InlineData("Ben", "Ben"), InlineData("Ben 7", "Ben 7"), InlineData("EWX_1f", "EWX_1f")]

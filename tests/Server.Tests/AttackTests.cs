@@ -25,6 +25,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
     {
         const int Enough = 8, TooMany = 40;
         using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        await eve.AskAsync("""{"do":"guest","id":0}""");
         int number = 0;
         string Listen(string path = "PUSH/EVENT", string more = "") => $$"""{"do":"listen","id":{{++number}},"at":["shard-100-1","{{path}}"]{{more}}}""";
         string large = new('x', 1000), deep = "PUSH/EVENT" + string.Concat(Enumerable.Repeat("/" + new string('x', 100), 5));

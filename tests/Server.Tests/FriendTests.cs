@@ -66,7 +66,7 @@ public sealed class FriendTests(House house) : IClassFixture<House>
 
         // Whether a name is taken may be asked, and tells nothing else.
         var players = eve.Player.Root(Shard).Child("userdatas");
-        Assert.Equal("true", eve.Player.Wait(eve.Player.Services.Databases.ReadAsync(players.Where("Name", "Owner"))).Text);
+        foreach (string name in (string[])["Owner", "oWNER"]) Assert.Equal("true", eve.Player.Wait(eve.Player.Services.Databases.ReadAsync(players.Where("Name", name))).Text);
         Assert.Equal(DatabaseOutcome.NoValue, eve.Player.Wait(eve.Player.Services.Databases.ReadAsync(players.Where("Name", "Nobody"))).Outcome);
         Assert.Equal("{\"1\":7}", ann.Player.Read($"dragons/{ann.Id}", Shard).Text);
     }

@@ -386,6 +386,17 @@ public sealed class GameTests(House house) : IClassFixture<House>
         Assert.Equal("1", computer.GetText("SelectServerName"));
     }
 
+    /// <summary>She wants to set off, and reads why she can't.</summary>
+    private static void Refuse(Rig.Player player, string key, string picture)
+    {
+        player.Tap("SetOff");
+        player.Await("PopupBlockMessage");
+        Assert.True(player.In(() => World.Current.Root.All<Label>().Any(label => label.Text == LocalizeText.Translate(key))));
+        player.Seconds(1);
+        player.Picture(Path.Combine(Pictures, $"{picture}.png"));
+        player.Tap("Ok");
+    }
+
     [Fact]
     public async Task Whoever_finds_a_friends_server_full_is_told_so()
     {
@@ -397,16 +408,38 @@ public sealed class GameTests(House house) : IClassFixture<House>
             foreach (string language in (string[])[Localization.English, Localization.Korean])
             {
                 using (player.World.Enter()) LocalizeText.SetLanguage(language);
-                player.Tap("SetOff");
-                player.Await("PopupBlockMessage");
-                Assert.True(player.In(static () => World.Current.Root.All<Label>().Any(static label => label.Text == LocalizeText.Translate("UI/Login_FriendFull"))));
-                player.Seconds(1);
-                player.Picture(Path.Combine(Pictures, $"full-{language}.png"));
-                player.Tap("Ok");
+                Refuse(player, "UI/Login_FriendFull", $"full-{language}");
             }
             player.Await("SetOff");
         }
         finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    [Fact]
+    public async Task Whoever_stands_at_the_door_while_its_word_changes_comes_in_with_the_new_invitation()
+    {
+        var own = await House.OpenAsync();
+        await using var closing = own;
+        own.Befriend("Troll");
+        string secret = House.NewSecret();
+        var computer = NewGame.KnownComputer();
+        using (var player = NewGame.StartAt(own.Invitation, secret, computer))
+        {
+            player.Await("SetOff");
+            await own.TypeAsync("send Troll away");
+            foreach (string language in (string[])[Localization.English, Localization.Korean])
+            {
+                using (player.World.Enter()) LocalizeText.SetLanguage(language);
+                Refuse(player, "UI/Login_FriendNewWord", $"new-word-{language}");
+            }
+            player.Await("Invited");
+            player.In(() => World.Current.Get<SystemInfo>().Clipboard = $"{own.Invitation}");
+            player.Tap("Invited");
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "the new start");
+        }
+        using var again = NewGame.StartAt(FriendServer.FindChosen(computer)!, secret, computer);
+        again.Tap("SetOff");
+        again.AwaitBattle();
     }
 
     [Fact]

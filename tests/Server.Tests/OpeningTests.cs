@@ -69,6 +69,32 @@ public sealed class OpeningTests : IDisposable
         await server.DisposeAsync();
     }
 
+    /// <summary>Its log brings back all that was saved, also where somebody has just laid back its newest backup. The window tells how that is done.</summary>
+    [Fact]
+    public async Task A_backup_laid_beside_the_log_of_a_killed_server_counts_at_the_second_try()
+    {
+        string saves = Path.Combine(Own.Data, "saves.db"), copy = Path.Combine(folder, "copy.db");
+        await using (await GameServer.StartAsync(Own, Village.Empty)) { }
+        File.Copy(saves, copy);
+        var (killed, _) = RealServer.Start(Own.Data, 0);
+        using (killed)
+        {
+            killed.Kill();
+            killed.WaitForExit();
+        }
+
+        foreach (bool cut in (bool[])[true, false])
+        {
+            File.Copy(copy, saves, overwrite: true);
+            var server = await GameServer.StartAsync(Own, Village.Empty);
+            Assert.Equal(cut, KeeperNews.Opening(server, Own, "").Any(static line => line.Contains("lay them back once more")));
+            var heard = new TaskCompletionSource<NoticeKind>();
+            _ = server.WaitAsync(notice => heard.TrySetResult(notice.Kind));
+            if (!cut) Assert.Equal(NoticeKind.OlderTakenBack, await heard.Task.WaitAsync(Player.Patience, TestContext.Current.CancellationToken));
+            await server.DisposeAsync();
+        }
+    }
+
     [Fact]
     public void What_friends_know_the_server_by_is_typed_once()
     {

@@ -47,13 +47,13 @@ public sealed class SharedWorldTests(Postgres postgres) : IClassFixture<Postgres
         // Each server hears of what the others do a moment later.
         async Task AnnIsHere()
         {
-            while (await second.Keeper.ObeyAsync("who") != "1 is here: Ann.") await Task.Delay(100, TestContext.Current.CancellationToken);
+            while (await second.Keeper.ObeyAsync("who") != "1 is here: 1 Ann.") await Task.Delay(100, TestContext.Current.CancellationToken);
         }
         await AnnIsHere();
         Assert.StartsWith("Ann is told to leave", await second.Keeper.ObeyAsync("send Ann away"));
         await Task.Delay(Doorkeeper.Grace + TimeSpan.FromSeconds(2), TestContext.Current.CancellationToken);
         Assert.Equal(ServiceError.Refused, ann.Player.Refusal(ann.Player.Root("shard-100-1").Child("stages", ann.Account.Id).SetAsync(1)));
-        Assert.Equal("Nobody is here.", await second.Keeper.ObeyAsync("who"));
+        Assert.Equal("Nobody is here.\nHere earlier: 1 Ann.", await second.Keeper.ObeyAsync("who"));
         // A server that opens later has heard of it as well.
         await using (var third = await GameServer.StartAsync(new Options { Only = IPAddress.Loopback, Port = 0, Postgres = source, Data = folders[2], Name = "third" }, Village.Empty))
             Assert.StartsWith("Ann is away already.", await third.Keeper.ObeyAsync("send Ann away"));

@@ -61,6 +61,9 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     /// <summary>Null for somebody who has never come.</summary>
     public string? NameOf(Documents documents, string account) => keepers.Find(documents, account) is { IsNull: false } keeper ? keeper["NAME"].AsText : null;
 
+    /// <summary>Whether nobody else is called that, capitals or not.</summary>
+    public bool IsFree(Documents documents, string account, string name) => keepers.IsFree(documents, account, name);
+
     public bool Knows(Documents documents, string account) => !keepers.Find(documents, account).IsNull;
 
     /// <summary>Whether it is kept in mind what lies there.</summary>

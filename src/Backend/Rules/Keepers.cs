@@ -38,7 +38,7 @@ internal sealed partial class Keepers(string book)
         if (keeper.IsNull)
         {
             keeper = Json.Object();
-            (keeper["START"], keeper["NAME"]) = (now, id);
+            keeper["START"] = now;
         }
         keeper["ID"] = id;
         Rename(documents, account, keeper, name);
@@ -47,24 +47,35 @@ internal sealed partial class Keepers(string book)
     }
 
     /// <summary>
-    /// Of a name that another bears she is the second: an adventure brought to a new account has the name of the old one.
+    /// Of a name that another bears she is the second: an adventure brought to a new account has the name of the old one. Whoever
+    /// shows none is called by her id, which may be somebody's name as well.
     /// </summary>
     private void Rename(Documents documents, string account, Json keeper, string wanted)
     {
         string name = Visible(wanted), before = keeper["NAME"].AsText;
-        // Whoever is new is called by her id, which may be somebody's name.
-        bool isNamed = OwnerOf(documents, "names", Hex(before)) == account;
-        if (name.Length is 0 or > LongestName || isNamed && name == before) return;
-        if (!Claim(documents, "names", Hex(name), account))
+        if (name.Length is 0 or > LongestName) name = before.Length > 0 ? before : keeper["ID"].AsText;
+        bool isNamed = before.Length > 0 && KeysOf(before).Any(key => OwnerOf(documents, "names", key) == account);
+        if (isNamed && name == before) return;
+        if (!IsFree(documents, account, name))
         {
             string plain = Numbered().Replace(name, "");
-            if (isNamed && Numbered().Replace(before, "") == plain) return;
-            name = $"{plain} {FindNumber(number => OwnerOf(documents, "names", Hex($"{plain} {number}")).Length == 0)}";
-            Claim(documents, "names", Hex(name), account);
+            if (isNamed && IsSame(Numbered().Replace(before, ""), plain)) return;
+            name = $"{plain} {FindNumber(number => IsFree(documents, account, $"{plain} {number}"))}";
         }
-        if (isNamed) documents.Write(book, ["names", Hex(before)], Json.Null);
+        foreach (string key in KeysOf(before))
+            if (isNamed && OwnerOf(documents, "names", key) == account) documents.Write(book, ["names", key], Json.Null);
+        documents.Write(book, ["names", KeysOf(name)[0]], account);
         keeper["NAME"] = name;
     }
+
+    public bool IsFree(Documents documents, string account, string name) =>
+        KeysOf(name).All(key => OwnerOf(documents, "names", key) is var owner && (owner.Length == 0 || owner == account))
+        && !All(documents).Any(one => one.Key != account && IsSame(one.Value.Name, name));
+
+    private static bool IsSame(string name, string other) => string.Equals(name, other, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Where it is noted who bears a name. There was a time when capitals made it another one.</summary>
+    private static string[] KeysOf(string name) => [Hex(name.ToLowerInvariant()), Hex(name)];
 
     /// <summary>
     /// One that is free after one that isn't. Thousands may bear the name, so not all are tried. Nobody knows ahead which are: whoever

@@ -131,8 +131,8 @@ internal sealed class Documents(Draft draft, string server)
     }
 
     /// <summary>Names what lies right below a place and may hold these bytes. None of it is read.</summary>
-    public IEnumerable<string> KeysWith(ReadOnlyMemory<byte> bytes, string database, params IReadOnlyList<string> keys) =>
-        draft.Holding(At(database, keys), bytes).Select(path => path.Split('/')[keys.Count]).Distinct();
+    public string[] KeysWith(ReadOnlyMemory<byte> bytes, string database, params IReadOnlyList<string> keys) =>
+        [.. draft.Holding(At(database, keys), bytes).Select(path => path.Split('/')[keys.Count]).Distinct()];
 
     private static Place At(string database, IEnumerable<string> keys) => new(database, string.Join('/', keys));
 

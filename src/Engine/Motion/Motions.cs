@@ -36,18 +36,22 @@ public static class Motions
         return node.Animate(seconds, u => node.Opacity = Math.Clamp(from + (to - from) * u, 0, 1)).Begin(() => from = node.Opacity);
     }
 
+    /// <summary>Takes the place of an earlier blow that still shakes the node.</summary>
     public static Tween Punch(this Node node, float share, float seconds)
     {
+        (node.World ?? World.Current).Tweens.StopBlows(node);
         Vector2 rest = node.Scale;
         return node.Animate(seconds, u => node.Scale = rest * (1 + share * MathF.Sin(u * MathF.PI * 3) * (1 - u)))
-            .Ease(Ease.Linear).Begin(() => rest = node.Scale);
+            .Ease(Ease.Linear).Begin(() => rest = node.Scale).Around(() => node.Scale = rest);
     }
 
+    /// <inheritdoc cref="Punch"/>
     public static Tween Shake(this Node node, Vector2 size, float seconds, float turns = 6)
     {
+        (node.World ?? World.Current).Tweens.StopBlows(node);
         Vector2 rest = node.Position;
         return node.Animate(seconds, u => node.Position = rest + size * MathF.Sin(u * MathF.PI * turns) * (1 - u))
-            .Ease(Ease.Linear).Begin(() => rest = node.Position);
+            .Ease(Ease.Linear).Begin(() => rest = node.Position).Around(() => node.Position = rest);
     }
 
     /// <summary>Calls after a while, tied to nothing but the node's existence.</summary>
@@ -71,6 +75,6 @@ public static class Motions
         // Where it starts must show at once, not in the next frame only.
         if (motion.From != Shift.None) Take(0);
         var tween = node.Animate(motion.Seconds, Take).Ease(motion.Ease).Delay(delay + motion.Delay);
-        return motion.Loops ? tween.Loop(0, backAndForth: true) : tween;
+        return motion.Loops ? tween.Loop(0, backAndForth: true).Around(() => Take(0)) : tween;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Tween
     private Ease.Curve ease = Engine.Ease.OutQuad;
     private int rounds = 1;
     private bool mirrored, begun;
-    private Action? begin, done;
+    private Action? begin, rest, done;
 
     internal Tween(Node owner, float seconds, Action<float> apply)
     {
@@ -31,7 +31,19 @@ public sealed class Tween
     /// <summary>When the delay is over: the moment to take the start value.</summary>
     internal Tween Begin(Action action) { begin = action; return this; }
     public Tween Then(Action action) { done += action; return this; }
-    public void Stop() => IsRunning = false;
+
+    /// <summary>It moves around a place of rest, and leaves the node there whenever it is cut off.</summary>
+    internal Tween Around(Action rest) { this.rest = rest; return this; }
+
+    /// <summary>One of those that soon end by themselves.</summary>
+    internal bool IsBlow => rest is not null && rounds > 0;
+
+    public void Stop()
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        if (begun) rest?.Invoke();
+    }
 
     internal void Advance(float delta)
     {

@@ -19,6 +19,11 @@ public sealed class Tweens
         foreach (var tween in all) if (tween.Owner == owner) tween.Stop();
     }
 
+    internal void StopBlows(Node owner)
+    {
+        foreach (var tween in all) if (tween.Owner == owner && tween.IsBlow) tween.Stop();
+    }
+
     internal void Run(float delta)
     {
         int count = all.Count;

@@ -29,7 +29,7 @@ internal sealed class Doorkeeper : IDisposable
     private volatile FrozenDictionary<string, long> away = Nobody;
     private volatile FrozenSet<string> computers = [], mayStay = [];
     private long closedSince, oldSince;
-    private volatile bool isClosed;
+    private volatile bool isClosed, isOpen;
     private volatile string oldestVersion = "";
 
     public Doorkeeper(LocalBackend backend, Identity identity)
@@ -53,7 +53,11 @@ internal sealed class Doorkeeper : IDisposable
         configuration.Child("AOS_CLIENT_VERSION").Listen(TakeOrders);
         // Work is done in its order, so all that was said before counts for the first who comes.
         await services.Session.ReadAsync(static _ => true);
+        isOpen = true;
     }
+
+    /// <summary>When what is heard was said. What held already when the server opened leaves nobody time.</summary>
+    private long Now => time.GetTimestamp() - (isOpen ? 0 : (long)(Grace.TotalSeconds * time.TimestampFrequency));
 
     /// <summary>Under which a word is noted that lets nobody in any more.</summary>
     public static string Hash(string word) => Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(word)));
@@ -64,11 +68,14 @@ internal sealed class Doorkeeper : IDisposable
     public bool Distrusts(string computer) => computers.Contains(computer);
 
     public bool MayPlay(Pass pass, string account) =>
-        ReasonAgainst(pass, account) is not { } since || pass.Came < since && time.GetElapsedTime(since) < Grace;
+        ReasonAgainst(pass, account) is not { } since || WasHere(pass, since) && time.GetElapsedTime(since) < Grace;
 
     /// <summary>Whoever comes later only reads why she can't play.</summary>
     public bool HasToGo(Pass pass, string account) =>
-        ReasonAgainst(pass, account) is { } since && pass.Came < since && time.GetElapsedTime(since) >= Grace;
+        ReasonAgainst(pass, account) is { } since && WasHere(pass, since) && time.GetElapsedTime(since) >= Grace;
+
+    /// <summary>Or her line was down just then, and she still has to save what she has played.</summary>
+    private bool WasHere(Pass pass, long since) => pass.Came < since || pass.IsBack && time.GetElapsedTime(since, pass.Came) < Grace;
 
     /// <returns>since when there is one</returns>
     private long? ReasonAgainst(Pass pass, string account)
@@ -81,7 +88,7 @@ internal sealed class Doorkeeper : IDisposable
     private void TakeAway(DatabaseAnswer answer)
     {
         if (answer.Failed) return;
-        long now = time.GetTimestamp();
+        long now = Now;
         var before = away;
         away = answer.Value.Members.ToFrozenDictionary(static one => one.Key, one => before.GetValueOrDefault(one.Key, now));
         computers = answer.Value.Members.SelectMany(static one => one.Value["COMPUTERS"]).Select(static one => one.AsText).ToFrozenSet();
@@ -92,7 +99,7 @@ internal sealed class Doorkeeper : IDisposable
     {
         if (answer.Failed) return;
         mayStay = answer.Value.AsText.Split(';', StringSplitOptions.RemoveEmptyEntries).ToFrozenSet();
-        Interlocked.Exchange(ref closedSince, time.GetTimestamp());
+        Interlocked.Exchange(ref closedSince, Now);
         Wait();
     }
 
@@ -100,8 +107,8 @@ internal sealed class Doorkeeper : IDisposable
     {
         if (answer.Failed) return;
         var (closes, version) = (answer.Value["DISCONNECT"].AsInt > 0, answer.Value["VER"].AsText);
-        if (closes && !isClosed) Interlocked.Exchange(ref closedSince, time.GetTimestamp());
-        if (version != oldestVersion) Interlocked.Exchange(ref oldSince, time.GetTimestamp());
+        if (closes && !isClosed) Interlocked.Exchange(ref closedSince, Now);
+        if (version != oldestVersion) Interlocked.Exchange(ref oldSince, Now);
         (isClosed, oldestVersion) = (closes, version);
         Wait();
     }
@@ -123,22 +130,30 @@ internal sealed class Doorkeeper : IDisposable
 
 /// <summary>What one line may ask. Whoever can't stay still signs in and reads why.</summary>
 /// <param name="Computer">the hash of its secret</param>
+/// <param name="Word">from its invitation</param>
 /// <param name="Game">its version, empty for those that never said</param>
 /// <param name="Came">when the line began</param>
-internal sealed record Pass(Doorkeeper Doorkeeper, string Computer, string Game, long Came)
+internal sealed record Pass(Doorkeeper Doorkeeper, string Computer, string Word, string Game, long Came)
 {
-    public bool MayPlay(string account) => Doorkeeper.MayPlay(this, account);
-    public bool HasToGo(string account) => Doorkeeper.HasToGo(this, account);
+    /// <summary>The same start of the game has played here before: only its line was cut.</summary>
+    public bool IsBack { get; set; }
+
+    /// <summary>Words change when somebody is sent away, also for those who stand at the door.</summary>
+    public bool IsInvited => SecretWord.Is(Doorkeeper.Word, Word);
 
     /// <summary>Somebody who was sent away has played at her computer.</summary>
     public bool IsDistrusted => Doorkeeper.Distrusts(Computer);
 
+    public bool MayPlay(string account) => account.Length > 0 && Doorkeeper.MayPlay(this, account);
+    public bool HasToGo(string account) => Doorkeeper.HasToGo(this, account);
+
+    /// <summary>Whoever isn't signed in may be somebody who was sent away.</summary>
     public void Check(string account, Json question)
     {
         if (!IsForAll(question) && !MayPlay(account)) throw new ServiceException(ServiceError.Refused, "Nobody plays here now without the keeper's leave");
     }
 
-    private static bool IsForAll(Json question) => question["do"].AsText switch
+    public static bool IsForAll(Json question) => question["do"].AsText switch
     {
         "guest" or "signIn" or "useCode" or "return" or "signOut" or "again" or "adventures" or "clock" or "unlisten" or "close" => true,
         "read" or "listen" => question["at"][0].AsText == Endpoints.Configuration,

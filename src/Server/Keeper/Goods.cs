@@ -38,13 +38,13 @@ internal sealed partial class Goods
 
     public static Goods Read() => new(GameFiles.Find());
 
-    public static bool BeginsWithAmount(string text) => Amount().IsMatch(text);
+    public static bool BeginsWithAmount(string text) => Amount().IsMatch(Loosen(text));
 
     /// <summary>Null where it doesn't begin with an amount or a thing.</summary>
     /// <exception cref="Puzzled">That is too much, or nothing.</exception>
     public Present? Find(string text)
     {
-        string[] words = Phrase.Words(text);
+        string[] words = Phrase.Words(Loosen(text));
         bool counted = words is [var first, ..] && Amount().IsMatch(first);
         if (counted && FindThing(words[1..]) is var (thing, after)) return Make(thing, words[0], words[(after + 1)..]);
         if (FindThing(words) is not var (plain, rest)) return null;
@@ -56,7 +56,7 @@ internal sealed partial class Goods
     {
         const int Alike = 2, Most = 6;
         const string Some = "There is Diamond, Gold, Summon Bell, Fire Egg and much else.";
-        string wanted = Amount().Replace(text, "").Trim();
+        string wanted = Amount().Replace(Loosen(text), "").Trim();
         if (wanted.Length == 0) return new($"What shall it be? {Some}");
         string[] near = [.. known.Where(one => one.Key.StartsWith(Plain(wanted)[..Math.Min(Alike, Plain(wanted).Length)], StringComparison.Ordinal))
             .Select(static one => one.Value.Name).Distinct().Take(Most)];
@@ -80,6 +80,12 @@ internal sealed partial class Goods
 
     /// <summary>Of one thing or many, large or small.</summary>
     private static string Plain(string name) => string.Join(' ', Phrase.Words(name.ToLowerInvariant()).Select(static word => Plural().Replace(word.Trim('"', '.', '!', ',', ':'), "")));
+
+    /// <summary>Between an amount and its thing a space may be missing.</summary>
+    private static string Loosen(string text) => Seam().Replace(text, " ");
+
+    [GeneratedRegex(@"(?<=^[-+]?[0-9][0-9.,]*)(?=\p{L})(?![x×개](\s|$))|(?<=^\p{L}+)(?=[0-9])")]
+    private static partial Regex Seam();
 
     [GeneratedRegex(@"^[-+]?[0-9][0-9.,]*[x×개]?(?=\s|$)")]
     private static partial Regex Amount();

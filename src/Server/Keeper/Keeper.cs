@@ -14,10 +14,13 @@ internal sealed partial class Keeper : IDisposable
           close Back at eight             everybody saves and leaves. "close except Ann: Back at eight" lets Ann stay
           open                            everybody may come again
           version 1.2.0                   games that are older have to be renewed. "version" alone lets them in
-          who                             is here
+          who                             is here, each with a number that does for the name: "send 3 away"
         """;
 
-    private static readonly string[] Everybody = ["all", "everybody", "everyone"];
+    private const string Ending = """
+        Nobody was sent out. Ctrl+C closes the server: whoever plays then waits, and goes on when it opens again.
+        To send everybody out while it stays open, type "close" alone.
+        """;
 
     private readonly LocalBackend backend;
     private readonly LocalServices services;
@@ -42,7 +45,7 @@ internal sealed partial class Keeper : IDisposable
     {
         _ = Task.Run(async () =>
         {
-            if (await AnswerAsync(orders.RecallAsync) is { Length: > 0 } reminder) say(reminder);
+            if (await AnswerAsync(async () => await orders.RecallAsync(await MeetAsync())) is { Length: > 0 } reminder) say(reminder);
             await foreach (string line in Typing.ReadAsync())
                 if (await ObeyAsync(line) is { Length: > 0 } answer) say(answer);
         });
@@ -57,8 +60,10 @@ internal sealed partial class Keeper : IDisposable
             "" => "",
             "say" => await orders.SayAsync(Phrase.Bare(rest)),
             "give" => await GiveAsync(rest),
-            "send" when Phrase.Without("away", rest) is { } name => await orders.SendAwayAsync(await MeetAsync(), name),
-            "let" when Phrase.Without("in", rest) is { } name => await orders.LetInAsync(await MeetAsync(), name),
+            "send" when Phrase.Without("away", rest) is { } name => await DoAsync(orders.SendAwayAsync, name),
+            "let" when Phrase.Without("in", rest) is { } name => await DoAsync(orders.LetInAsync, name),
+            "exit" or "quit" => Ending,
+            "close" when Program().IsMatch(rest) => Ending,
             "close" => await CloseAsync(rest),
             "open" when rest.Length == 0 => await orders.OpenAsync(),
             "version" when VersionIn(rest) is { } version => await orders.AskForVersionAsync(version),
@@ -71,11 +76,18 @@ internal sealed partial class Keeper : IDisposable
     {
         try { return await ask(); }
         catch (Puzzled e) { return e.Message; }
+        catch (ServiceException e) when (e.Error == ServiceError.StorageFull) { return "The disk is full, and nothing has changed. Make room, then type it again."; }
         catch (ServiceException e) { return $"That couldn't be done, and nothing has changed: {e.Message}"; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return e.Message; }
     }
 
     private Task<People> MeetAsync() => People.MeetAsync(services, backend);
+
+    private async Task<string> DoAsync(Func<People, string, Task<string>> order, string name)
+    {
+        var people = await MeetAsync();
+        return await order(people, await people.ChooseAsync(name));
+    }
 
     private async Task<string> GiveAsync(string text)
     {
@@ -84,17 +96,28 @@ internal sealed partial class Keeper : IDisposable
         // "Ann 1 egg" is an egg for Ann, and not for the first of all Anns.
         foreach (var (name, wish) in Phrase.Divide(text).OrderByDescending(static one => Goods.BeginsWithAmount(one.After)))
         {
-            bool isForAll = Everybody.Contains(name.ToLowerInvariant());
-            if (!isForAll && !people.Knows(name)) continue;
+            // "100 diamonds" are a present that lacks a name, and not one diamond for whoever has that number.
+            if (People.IsNumber(name) ? !Goods.BeginsWithAmount(wish) : !People.AreAll(name) && !people.Knows(name)) continue;
             understood ??= wish;
-            if (goods.Value.Find(wish) is not { } present) continue;
-            return isForAll ? await orders.GiveAllAsync(present) : await orders.GiveAsync(people, people.Choose(name), present);
+            if (goods.Value.Find(wish) is { } present) return await GiveAsync(people, name, present);
+        }
+        // "100 diamonds to Ben", and behind the name what is written beside them.
+        foreach (Match to in To().Matches(text))
+        {
+            if (goods.Value.Find(text[..to.Index]) is not { Greeting: "" } present) continue;
+            var ways = Phrase.Divide(text[(to.Index + to.Length)..]).ToArray();
+            var (name, greeting) = ways.FirstOrDefault(one => People.AreAll(one.Name) || people.Knows(one.Name), ways[^1]);
+            return await GiveAsync(people, name, present with { Greeting = Phrase.Bare(greeting) });
         }
         if (understood is not null) throw goods.Value.Unknown(understood);
-        throw text.Length == 0 || Goods.BeginsWithAmount(text)
-            ? new Puzzled("Who shall have it? First comes the name, then the present: give Ben 100 diamonds")
-            : People.Unknown(Phrase.Divide(text).Last().Name);
+        if (text.Length > 0 && !Goods.BeginsWithAmount(text)) throw People.Unknown(Phrase.Divide(text).Last().Name);
+        throw To().Match(text) is { Success: true } end
+            ? goods.Value.Unknown(text[..end.Index])
+            : new Puzzled("Who shall have it? First comes the name, then the present: give Ben 100 diamonds");
     }
+
+    private async Task<string> GiveAsync(People people, string name, Present present) =>
+        People.AreAll(name) ? await orders.GiveAllAsync(present) : await orders.GiveAsync(people, await people.ChooseAsync(name), present);
 
     /// <summary>Names may stand before the reason or behind it.</summary>
     private async Task<string> CloseAsync(string text)
@@ -104,9 +127,10 @@ internal sealed partial class Keeper : IDisposable
         string why = exception.Groups["why"].Value.Trim(' ', ',', '.'), more = exception.Groups["more"].Value.Trim();
         string[] names = [.. exception.Groups["names"].Value.Split([",", " and ", "&"], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Phrase.Bare)];
         // "Every day except Sunday" is a reason.
-        return why.Length > 0 && !names.Any(people.Knows)
-            ? await orders.CloseAsync(people, [], Phrase.Bare(text))
-            : await orders.CloseAsync(people, [.. names.Select(people.Choose).Distinct()], Phrase.Bare($"{why} {more}"));
+        if (why.Length > 0 && !names.Any(people.Knows)) return await orders.CloseAsync(people, [], Phrase.Bare(text));
+        var mayStay = new HashSet<string>();
+        foreach (string name in names) mayStay.Add(await people.ChooseAsync(name));
+        return await orders.CloseAsync(people, [.. mayStay], Phrase.Bare($"{why} {more}"));
     }
 
     /// <summary>With three numbers; empty for none, null for anything else.</summary>
@@ -115,9 +139,11 @@ internal sealed partial class Keeper : IDisposable
 
     private async Task<string> TellWhoAsync()
     {
+        string[] here = await roll.CallAsync(), gone = await book.FindGoneAsync(here);
         var people = await MeetAsync();
-        string[] here = await roll.CallAsync();
-        return here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {people.Introduce(here)}.";
+        await book.NoteAsync(here);
+        return (here is [] ? "Nobody is here." : $"{here.Length} {(here.Length == 1 ? "is" : "are")} here: {await people.IntroduceAsync(here)}.")
+            + (gone is [] ? "" : $"\nHere earlier: {await people.IntroduceAsync(gone)}.");
     }
 
     public void Dispose()
@@ -125,6 +151,12 @@ internal sealed partial class Keeper : IDisposable
         closing.Cancel();
         services.Dispose();
     }
+
+    [GeneratedRegex("^(the |this )?(server|window|program)$", RegexOptions.IgnoreCase)]
+    private static partial Regex Program();
+
+    [GeneratedRegex(@"\s+to\s+", RegexOptions.IgnoreCase)]
+    private static partial Regex To();
 
     [GeneratedRegex(@"^(?<why>.*?)\bexcept(?: for)?\s+(?<names>[^:]+)(?::(?<more>.*))?$", RegexOptions.IgnoreCase)]
     private static partial Regex Exception();

@@ -9,7 +9,7 @@ namespace Emberwild.Server;
 internal sealed class Orders(LocalServices services, LocalBackend backend, Doorkeeper doorkeeper, Func<Invitation> invitation)
 {
     private const string Settings = "TEST_VERSION", Version = "AOS_CLIENT_VERSION", Kicked = "USER_KICK", WhiteList = "WHITE_LIST", BlackList = "BLACK_LIST";
-    private const int DaysForAll = 14, DaysForOne = 365, LongestReason = 150;
+    private const int DaysForAll = 14, DaysForOne = 365, LongestReason = 150, LongestGreeting = 100, LongestInKorean = 70;
 
     /// <summary>An empty list would leave to games the one they know.</summary>
     private const string NobodyListed = ";";
@@ -18,7 +18,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
     private static readonly string[] Shards = [.. Enumerable.Range(1, BackendClient.Shards).Select(static number => Endpoints.Shard(Endpoints.Global, number))];
 
     /// <summary>What still holds from earlier days, for whoever has forgotten.</summary>
-    public async Task<string> RecallAsync()
+    public async Task<string> RecallAsync(People people)
     {
         var (version, notice, away) = await services.Session.ReadAsync(static documents => (documents.Read(Endpoints.Configuration, Version),
             documents.Read(Community, "COMMUNITY", "INGAMENOTICE"), documents.Read(Doorkeeper.Book, Doorkeeper.Away)));
@@ -27,7 +27,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
             version["DISCONNECT"].AsInt > 0 ? "It is still closed. Type \"open\" to let everybody in." : "",
             notice["SHOW"].AsInt > 0 ? $"\"{notice["MESSAGE"].AsText}\" still runs across every game. Type \"say\" to take it back." : "",
             version["VER"].AsText is { Length: > 0 } oldest ? $"Games older than {oldest} stay out. Type \"version\" to let them in." : "",
-            away.Count > 0 ? $"Sent away: {string.Join(", ", away.Select(static one => one["NAME"].AsText))}." : "",
+            away.Count > 0 ? $"Sent away: {await people.IntroduceAsync(away.Keys)}." : "",
         ];
         return string.Join('\n', all.Where(static one => one.Length > 0));
     }
@@ -53,7 +53,7 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
     public async Task<string> GiveAsync(People people, string account, Present present)
     {
         await PostAsync(present, account, people.NameOf(account), DaysForOne);
-        return $"{people.NameOf(account)} finds {Describe(present)} in the mailbox, now or at the next visit.";
+        return $"{people.Describe(account)} finds {Describe(present)} in the mailbox, now or at the next visit.";
     }
 
     private static string Describe(Present present) => string.Create(CultureInfo.InvariantCulture, $"{present.Name} × {present.Count:N0}");
@@ -63,6 +63,9 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
     /// <returns>the last day</returns>
     private async Task<string> PostAsync(Present present, string account, string name, int days)
     {
+        // Korean letters are wider.
+        int most = present.Greeting.Any(static letter => letter is >= '가' and <= '힣') ? LongestInKorean : LongestGreeting;
+        if (present.Greeting.Length > most) throw new Puzzled($"{most} letters fit beside a present, and these are {present.Greeting.Length}.");
         var today = new DateTime(backend.ReadClock().Ticks).Date;
         static string Write(DateTime day) => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         var mail = Json.Object();
@@ -84,16 +87,16 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
         return mail["END_DATE"].AsText;
     }
 
-    public async Task<string> SendAwayAsync(People people, string called)
+    public async Task<string> SendAwayAsync(People people, string account)
     {
-        string account = people.Choose(called), name = people.NameOf(account);
-        if (doorkeeper.IsSentAway(account)) return $"{name} is away already. \"let {name} in\" opens the door again.";
+        string name = people.NameOf(account);
+        if (doorkeeper.IsSentAway(account)) return $"{name} is away already. \"let {people.CallOf(account)} in\" opens the door again.";
         string word = doorkeeper.Word;
         string[] others = [];
         await WriteAsync(documents =>
         {
             var (record, entry) = (Json.Object(), Json.Object());
-            (string[] computers, others) = LocalAccounts.ReturnComputers(documents, account);
+            (string[] computers, others) = Computers.Return(documents, account);
             (record["NAME"], record["COMPUTERS"]) = (name, Json.Array(computers.Select(static one => (Json)one)));
             (entry["USER_ID"], entry["MESSAGE"], entry["START_TIME"], entry["END_TIME"]) = (account, "", "2000-01-01", "9999-12-31");
             documents.Write(Doorkeeper.Book, [Doorkeeper.Away, account], record);
@@ -102,14 +105,14 @@ internal sealed class Orders(LocalServices services, LocalBackend backend, Doork
             documents.Write(Endpoints.Configuration, [Version, Kicked], account);
             Codes.Forget(documents, account);
         });
-        return $"{name} is told to leave, and stays out. Nothing that {name} has played is lost: \"let {name} in\" brings it back.\n"
+        return $"{people.Describe(account)} is told to leave, and stays out. Nothing that {name} has played is lost: \"let {people.CallOf(account)} in\" brings it back.\n"
             + (others.Length > 0 ? $"On the same computers others play as well, and still may: {string.Join(", ", others.Select(people.NameOf))}.\n" : "")
             + $"The old invitation lets nobody new in any more. For new friends there is this one:\n\n  --server {invitation()}\n";
     }
 
-    public async Task<string> LetInAsync(People people, string called)
+    public async Task<string> LetInAsync(People people, string account)
     {
-        string account = people.Choose(called), name = people.NameOf(account);
+        string name = people.NameOf(account);
         bool wasAway = doorkeeper.IsSentAway(account), isClosed = false;
         await WriteAsync(documents =>
         {

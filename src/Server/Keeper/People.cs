@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Emberwild.Backend;
 using Emberwild.Game;
@@ -5,48 +6,113 @@ using Emberwild.Services;
 
 namespace Emberwild.Server;
 
-/// <summary>Everybody who has played here, by account, called as others see her.</summary>
-internal sealed partial class People(IReadOnlyDictionary<string, string> names)
+/// <summary>
+/// Everybody who has played here, by account: called as others see her or still read in the chat, and by a number. Names can be chosen
+/// so that they are taken for somebody else's; numbers are given here, and stay.
+/// </summary>
+/// <param name="said">the names over what each has said</param>
+internal sealed partial class People(LocalServices services, IReadOnlyDictionary<string, string> names, ILookup<string, string> said, Json numbers)
 {
     /// <summary>Enough to tell apart those who haven't chosen a name yet.</summary>
     private const int NumberedLength = 10;
 
-    public static Task<People> MeetAsync(LocalServices services, LocalBackend backend) => services.Session.ReadAsync(documents =>
-        new People(backend.FindCommunity(Endpoints.Community(Endpoints.Global))!.NamesOf(documents)));
+    private const string Numbers = "numbers";
+
+    private static readonly string[] Everybody = ["all", "everybody", "everyone"];
+
+    public static Task<People> MeetAsync(LocalServices services, LocalBackend backend)
+    {
+        string community = Endpoints.Community(Endpoints.Global);
+        return services.Session.ReadAsync(documents => new People(services, backend.FindCommunity(community)!.NamesOf(documents),
+            documents.Read(community, NoticeBoard.Path.Split('/')).Where(static line => line.Has("USER_ID"))
+                .ToLookup(static line => line["USER_ID"].AsText, static line => line["SENDER"].AsText),
+            documents.Read(Doorkeeper.Book, Numbers)));
+    }
 
     /// <summary>What these are called, without those who haven't got so far.</summary>
     public static async Task<Dictionary<string, string>> FindNamesAsync(LocalServices services, LocalBackend backend, string[] accounts) => accounts is [] ? []
         : await services.Session.ReadAsync(documents => accounts.Select(account => (account, name: backend.FindCommunity(Endpoints.Community(Endpoints.Global))!.NameOf(documents, account)))
             .Where(static one => one.name is not null).ToDictionary(static one => one.account, static one => Introduce(one.name!)));
 
-    public string NameOf(string account) => Show(names.GetValueOrDefault(account, "somebody new"));
-    public string Introduce(IEnumerable<string> accounts) => string.Join(", ", accounts.Select(account => Introduce(names.GetValueOrDefault(account, "somebody new"))).Order(StringComparer.CurrentCultureIgnoreCase));
+    public static bool AreAll(string name) => Everybody.Contains(name.ToLowerInvariant());
 
-    public bool Knows(string name) => Find(name).Length > 0;
+    public static bool IsNumber(string name) => name.Length > 0 && name.All(char.IsAsciiDigit);
+
+    public string NameOf(string account) => Show(names.GetValueOrDefault(account, "somebody new"));
+
+    /// <summary>She may have another name now than over what she has said.</summary>
+    public string Describe(string account)
+    {
+        string name = names.GetValueOrDefault(account, "somebody new");
+        string[] before = [.. said[account].Where(one => one != name).Distinct()];
+        return Introduce(name) + (before is [] ? "" : $" ({string.Join(", ", before.Select(Show))} in the chat)");
+    }
+
+    /// <summary>What leads to her, and to nobody else, when it is typed.</summary>
+    public string CallOf(string account)
+    {
+        string name = NameOf(account);
+        bool isClear = !AreAll(name) && !IsNumber(name) && Find(name) is [var only] && only == account;
+        return isClear || !numbers.Has(account) ? name : numbers[account].AsText;
+    }
+
+    /// <summary>With their numbers. Whoever has none yet gets one.</summary>
+    public async Task<string> IntroduceAsync(IEnumerable<string> accounts)
+    {
+        string[] all = [.. accounts.OrderBy(NameOf, StringComparer.CurrentCultureIgnoreCase)];
+        await NumberAsync(all);
+        return string.Join(", ", all.OrderBy(account => numbers[account].AsInt).Select(account => numbers.Has(account) ? $"{numbers[account].AsText} {Describe(account)}" : Describe(account)));
+    }
+
+    public bool Knows(string name) => IsNumber(name) ? FindNumbered(name) is not null : Find(name).Length > 0;
 
     /// <summary>The account of the only one who can be meant.</summary>
     /// <exception cref="Puzzled">Asks who is meant.</exception>
-    public string Choose(string name)
+    public async Task<string> ChooseAsync(string name)
     {
-        var found = Find(name);
-        if (found.Length == 0) throw Unknown(name);
-        if (found.Length == 1) return found[0].Key;
-        bool areNumbered = found.Any(static one => Number().IsMatch(one.Value));
-        throw new Puzzled($"{found.Length} are called {name}. Which one? "
-            + string.Join(", ", found.Select(one => areNumbered ? string.Join(' ', Split(one.Value)) : Show(one.Value)).Order(StringComparer.Ordinal)));
+        if (IsNumber(name) && FindNumbered(name) is { } numbered) return numbered;
+        string[] found = Find(name);
+        string? besides = AreAll(name) ? "That is everybody. \"close\" sends all of them out, and \"open\" lets them in again."
+            : IsNumber(name) ? $"Nobody has the number {name}. \"who\" tells everybody's." : null;
+        if (found is []) throw besides is null ? Unknown(name) : new Puzzled(besides);
+        if (found is [var only] && besides is null) return only;
+        string whom = await IntroduceAsync(found);
+        throw new Puzzled(besides is null
+            ? $"{found.Length} are called {name}. Which one? {whom}\nType the number in place of the name."
+            : $"{besides} Called {name}: {whom}.");
     }
 
     public static Puzzled Unknown(string name) => new(name.Length == 0 ? "Who?" : $"Nobody who has played here is called {name}.");
 
-    /// <summary>Capitals count only where two differ by nothing else.</summary>
-    private KeyValuePair<string, string>[] Find(string name)
+    private string? FindNumbered(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int wanted)
+        ? numbers.Members.Where(one => one.Value.AsInt == wanted).Select(static one => one.Key).FirstOrDefault() : null;
+
+    /// <summary>On a full disk they are called by their names alone.</summary>
+    private async Task NumberAsync(string[] accounts)
+    {
+        if (accounts.All(numbers.Has)) return;
+        try
+        {
+            numbers = await services.Session.WriteAsync(documents =>
+            {
+                var all = documents.Read(Doorkeeper.Book, Numbers);
+                int last = all.Select(static number => number.AsInt).DefaultIfEmpty().Max();
+                foreach (string account in accounts.Where(account => !all.Has(account))) documents.Write(Doorkeeper.Book, [Numbers, account], ++last);
+                return documents.Read(Doorkeeper.Book, Numbers);
+            });
+        }
+        catch (ServiceException) { }
+    }
+
+    private string[] Find(string name)
     {
         var wanted = Split(name);
-        KeyValuePair<string, string>[] alike = [.. names.Where(one => Is(one.Value) || IsNumbered(one.Value, name))];
-        return alike.Where(one => one.Value.StartsWith(wanted[0], StringComparison.Ordinal)).ToArray() is { Length: > 0 } same ? same : alike;
+        return name.Length == 0 ? [] : [.. names.Keys.Union(said.Select(static one => one.Key)).Where(account => said[account].Append(names.GetValueOrDefault(account, "")).Any(IsMeant))];
 
-        bool Is(string one) => string.Equals(Split(one)[0], wanted[0], StringComparison.OrdinalIgnoreCase) && (!Number().IsMatch(name) || Split(one)[1] == wanted[1]);
+        bool IsMeant(string one) => IsNumbered(one, name)
+            || string.Equals(Split(one)[0], wanted[0], StringComparison.OrdinalIgnoreCase) && (!Number().IsMatch(name) || Split(one)[1] == wanted[1]);
     }
+
 
     /// <summary>Of several Anns the first has no number of her own.</summary>
     private static string[] Split(string name) => Number().Match(name) is { Success: true } number ? [name[..number.Index], number.Value.Trim()] : [name, "1"];
@@ -54,7 +120,7 @@ internal sealed partial class People(IReadOnlyDictionary<string, string> names)
     private static bool IsNumbered(string one, string name) => name.Length >= NumberedLength && HasNoName(one) && one.StartsWith(name, StringComparison.OrdinalIgnoreCase);
     private static bool HasNoName(string name) => name.StartsWith(User.Numbered, StringComparison.Ordinal);
     private static string Show(string name) => HasNoName(name) && name.Length > NumberedLength ? name[..NumberedLength] : name;
-    private static string Introduce(string name) => HasNoName(name) ? $"{Show(name)} (without a name yet)" : name;
+    private static string Introduce(string name) => HasNoName(name) ? $"{Show(name)} (without a name yet)" : IsNumber(name) ? $"\"{name}\"" : name;
 
     [GeneratedRegex(" [0-9]+$")]
     private static partial Regex Number();

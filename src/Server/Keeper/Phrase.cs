@@ -7,10 +7,12 @@ internal readonly record struct Phrase(string Word, string Rest)
 {
     private const int Longest = 400;
 
+    /// <exception cref="Puzzled">It is too long.</exception>
     public static Phrase Read(string line)
     {
         // Some keyboards make round quotes.
-        string text = OneLine.Of(line.Replace('\t', ' ').Replace('“', '"').Replace('”', '"').Replace('„', '"'), Longest).Trim();
+        string text = OneLine.Of(line.Replace('\t', ' ').Replace('“', '"').Replace('”', '"').Replace('„', '"'), int.MaxValue).Trim();
+        if (text.Length > Longest) throw new Puzzled($"{Longest} letters fit into a line here, and these are {text.Length}.");
         int end = text.IndexOf(' ') is >= 0 and var space ? space : text.Length;
         return new(text[..end].TrimEnd('.', '!', '?', ':', ',').ToLowerInvariant(), text[end..].Trim());
     }
@@ -18,7 +20,7 @@ internal readonly record struct Phrase(string Word, string Rest)
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Without the quotes around all of it.</summary>
-    public static string Bare(string text) => text is ['"', .. var inside, '"'] && !inside.Contains('"') ? inside.Trim() : text.Trim();
+    public static string Bare(string text) => text.Trim() is ['"', .. var inside, '"'] && !inside.Contains('"') ? inside.Trim() : text.Trim();
 
     /// <summary>Both ways to read a text as a name and something behind it: of several Anns one is called "Ann 2".</summary>
     public static IEnumerable<(string Name, string After)> Divide(string text)

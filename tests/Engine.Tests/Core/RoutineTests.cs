@@ -1,3 +1,4 @@
+using System.Numerics;
 using Emberwild.Engine;
 
 namespace Emberwild.Engine.Tests;
@@ -130,5 +131,32 @@ public class RoutineTests
         Assert.True(arrived);
         Assert.Equal((10, 1, 360), (host.Node.Position.X, host.Node.Opacity, host.Node.Rotation));
         Assert.InRange(turned, 12, 14);
+    }
+
+    /// <summary>Whoever presses twice strikes twice.</summary>
+    [Fact]
+    public void Whatever_swings_lies_where_it_rests_after_a_second_blow_and_when_it_is_cut_off()
+    {
+        var (world, host) = Start();
+        using var entered = world.Enter();
+        (Vector2, Vector2) Rest() => (host.Node.Position, host.Node.Scale);
+        var rest = Rest();
+        Action[] blows = [() => host.Node.Punch(0.2f, 0.4f), () => host.Node.Shake(new(12, 0), 0.4f)];
+        foreach (var strike in blows)
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                strike();
+                for (int frame = 0; frame < 5; frame++) world.Frame();
+                Assert.NotEqual(rest, Rest());
+            }
+            for (int frame = 0; frame < 30; frame++) world.Frame();
+            Assert.Equal(rest, Rest());
+        }
+        var beat = host.Node.Play(new Motion(1.2f, Ease.InOutSine, Shift.None, Shift.None with { Scale = 1.1f }, Loops: true));
+        for (int frame = 0; frame < 60; frame++) world.Frame();
+        Assert.NotEqual(rest, Rest());
+        beat.Stop();
+        Assert.Equal(rest, Rest());
     }
 }

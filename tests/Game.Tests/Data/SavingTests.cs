@@ -61,6 +61,27 @@ public class SavingTests
         Assert.NotNull(Load("""{"CurrTutoKey":"1","CurrTutoStep":"40","CurrTutoStepKey":"a step that is gone"}"""));
     }
 
+    /// <summary>A sentence has moved behind the mission that it led to, and others are gone. Nobody jumps over a mission, or gets one twice.</summary>
+    [Theory]
+    [InlineData("pado_in_front", 41, "pado_in_front")]
+    [InlineData("damp_seat", 42, "three_of_us")]
+    [InlineData("damp_seat", 44, "three_of_us")]
+    [InlineData("damp_seat", 45, "front_row")]
+    [InlineData(null, 43, "three_of_us")]
+    [InlineData("three_of_us", 43, "three_of_us")]
+    [InlineData("claw_caps_for_sale", 44, "claw_caps_for_sale")]
+    [InlineData("third_place", 37, "room_for_three")]
+    [InlineData("hourglass_explained", 87, "the_hourglass")]
+    public void Whoever_stood_at_a_sentence_that_has_moved_goes_on_at_the_mission_that_came_next(string? key, int place, string next)
+    {
+        using var player = new NewPlayer(1);
+        var saved = Json.Object();
+        (saved["CurrTutoKey"], saved["CurrTutoStep"]) = ("1", $"{place}");
+        if (key is not null) saved["CurrTutoStepKey"] = key;
+        Me.TutorialProgress.FromJson(saved);
+        Assert.Equal(next, GuideMission.Step?.Key);
+    }
+
     [Fact]
     public void Everything_is_there_again_after_a_restart()
     {

@@ -157,6 +157,9 @@ public class OverlayTests
         Assert.False(Shines());
         Hurt(0.3f);
         Assert.True(Shines());
+        arena.Seconds(0.5f);
+        Hurt(1);
+        Assert.Equal(Vector2.One, ((Widget)arena.Player.Await("Sword")).Scale);
     }
 
     [Fact]

@@ -82,6 +82,21 @@ public sealed class FestivalScreenTests : IDisposable
     }
 
     [Fact]
+    public void One_press_collects_all_that_squares_and_lines_of_the_bingo_board_bring()
+    {
+        static double Owned(ItemAmount good) => UserData.Instance.Currency(ItemsData.CurrencyDic[good.Id]);
+        BingoQuest[] row = [.. QuestsData.Instance.BingoQuestDic.Values.Take(BingoBoard.Side)];
+        foreach (var square in row) square.Curr = square.TableInfo.Goal;
+        row[0].ReceiveRewardToList(null);
+        var due = ItemsData.ArrangeReward([.. row.Skip(1).Select(static square => square.RewardArray[0]), BingoBoard.Rewards.First().Reward]);
+        double[] before = [.. due.Select(Owned)];
+        Open("open_bingo");
+        visit.Tap("CollectAll", "Ok");
+        Assert.Equal(due.Select(static good => (double)good.Count), due.Zip(before, static (good, had) => Owned(good) - had));
+        Assert.DoesNotContain(visit.Player.World.Root.All<ActionButton>(), static one => one.Name.StartsWith("Collect") && !one.Disabled);
+    }
+
+    [Fact]
     public void A_hasty_second_press_buys_nothing_more_in_a_festival_shop()
     {
         ItemsData.Instance.AddItem(781002, 1000);

@@ -137,6 +137,18 @@ public sealed class GrowthPageTests : IDisposable
         Assert.Single(lords, static lord => lord.HasEquipment() && lord != DragonLordsData.Instance.CurrentDragonLord);
     }
 
+    [Theory]
+    [InlineData(1999, true)]
+    [InlineData(2000, false)]
+    public void A_lord_has_a_next_limit_until_he_has_reached_the_last(int level, bool isNext)
+    {
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 1500);
+        foreach (var lord in DragonLordsData.Instance.LordDic.Values) lord.Lv = level;
+        Features.LordManagement.Open();
+        visit.Player.Seconds(1);
+        Assert.Equal(isNext, visit.Player.World.Root.All<Label>().Any(static words => words.Text.Contains(LocalizeText.Translate("UI/LordManagement_NextStage"))));
+    }
+
     [Fact]
     public void The_journey_waits_for_a_lord_and_keeps_the_old_one_when_none_is_chosen()
     {

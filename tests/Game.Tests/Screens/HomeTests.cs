@@ -66,19 +66,22 @@ public class HomeTests
         Assert.False(UIManager.Instance.ExistStackUI);
     }
 
+    /// <summary>That may take weeks: an early mission can be left lying.</summary>
     [Fact]
-    public void A_present_calls_whoever_has_not_been_told_yet_what_red_dots_mean()
+    public void Presents_call_whoever_has_not_been_told_yet_what_red_dots_mean()
     {
         using var home = new Home(guided: true);
-        var medal = new HudMedal(Features.Post);
-        bool Calls()
+        Feature[] presents = [Features.Post, Features.LoginReward, Features.PassReward];
+        static bool Calls(Feature presents)
         {
+            var medal = new HudMedal(presents);
             medal.Refresh();
             return medal.Children.OfType<RedDot>().Single().Active;
         }
-        Assert.False(Calls() || TutorialManager.Instance.IsViewRedPointCondition());
+        Assert.False(Array.Exists(presents, Calls) || TutorialManager.Instance.IsViewRedPointCondition());
         PostData.Instance.PushPostBox("Hello", "", 0, "700003", 1);
-        Assert.True(Calls());
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 100);
+        Assert.All(presents, static one => Assert.True(Calls(one), one.Name));
     }
 
     [Fact]

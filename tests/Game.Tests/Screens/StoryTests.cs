@@ -49,6 +49,22 @@ public class StoryTests
         Assert.Equal((false, EMissionFold.Normal), (UIManager.Instance.ExistStackUI, button.Fold));
     }
 
+    /// <summary>A folded card has its name in the middle.</summary>
+    [Fact]
+    public void A_finished_story_has_its_name_above_its_words_even_if_it_was_folded()
+    {
+        using var home = new Home();
+        QuestTracker.Instance.SetQuestCount(QuestBehaviour.reach_stg_water, 15);
+        var card = (StoryBookFloatingBtn)home.Player.Await(nameof(StoryBookFloatingBtn));
+        card.HideDetail();
+        card.EnsureLayout();
+        QuestTracker.Instance.AddQuestCount(QuestBehaviour.slain_monster_water, 99);
+        home.Player.Seconds(1);
+        card.EnsureLayout();
+        float[] starts = [.. card.All<Label>().Select(static words => words.ToScreen(new(words.Block.Bounds.Left, 0)).X)];
+        Assert.Equal((2, 0f), (starts.Length, MathF.Round(starts[0] - starts[1])));
+    }
+
     [Fact]
     public void Stages_that_lie_behind_her_count_for_a_story_at_once()
     {

@@ -198,17 +198,21 @@ public sealed class ScreenTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_message_never_hides_behind_a_banner(bool bannerFirst)
+    public void A_message_never_hides_behind_a_banner(bool bannersFirst)
     {
-        Action[] both = [() => UI.CanvasForToast.Children.Add(new ToastStageReward(3, 10, 0)), static () => UI.ShowToast("Saved")];
-        foreach (var show in bannerFirst ? both : both.Reverse())
+        Action[] all =
+        [
+            static () => UI.CanvasForToast.Children.Add(new ToastStageReward(3, 10, 0)), static () => UI.ShowToastWaveReward(3, 10),
+            static () => UI.ShowOverlapToast("Saved"), static () => UI.ShowOverlapToast("Saved again"),
+        ];
+        foreach (var show in bannersFirst ? all : all.Reverse())
         {
             show();
             player.Seconds(0.3f);
         }
-        Widget banner = (Widget)player.World.Root.GetBelow<ToastStageReward>()!.Children[0], message = player.World.Root.GetBelow<ToastMessage>()!;
-        message = (Widget)message.Children[0];
-        Assert.True(message.ToScreen(default).Y >= banner.ToScreen(banner.Size).Y);
+        Widget[] shown = [.. player.World.Root.All<Toast>().Select(static toast => (Widget)toast.Children[0]).OrderBy(static one => one.ToScreen(default).Y)];
+        Assert.Equal(all.Length, shown.Length);
+        Assert.All(shown.Zip(shown.Skip(1)), static pair => Assert.True(pair.First.ToScreen(pair.First.Size).Y <= pair.Second.ToScreen(default).Y));
     }
 
     [Fact]

@@ -21,12 +21,15 @@ public sealed class HudMedal : Button
 
     private RedDot Dot { get; } = new() { Active = false };
 
-    /// <summary>Like most dots, its own waits until the guide has told what they mean. What is still locked is faint and calls nobody.</summary>
+    /// <summary>
+    /// Presents come from the first day on, so these dots don't wait until the guide has told what they mean. What is still locked is
+    /// faint and calls nobody.
+    /// </summary>
     public void Refresh()
     {
         bool isOpen = MayEnter(tell: false);
         icon.Opacity = isOpen ? 1 : 0.45f;
-        Dot.Active = Active && isOpen && feature.Waits() && (feature.CallsNewcomers || TutorialManager.Instance.IsViewRedPointCondition());
+        Dot.Active = Active && isOpen && feature.Waits();
     }
 
     private bool MayEnter(bool tell) => ShortcutManager.Instance.CheckCondition(feature, tell);

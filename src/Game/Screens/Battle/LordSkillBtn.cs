@@ -10,13 +10,18 @@ public sealed class LordSkillBtn : Button
     private readonly Panel auto = new("SubTabSelected") { Children = { new Label("hudSmall", T("UI/Game_Auto")) { Align = 0.5f, Zoom = 0.94f } } };
     private int manaCost;
 
-    public LordSkillBtn(int slot) : base("SkillSlot", $"LordSkill{slot}")
+    public LordSkillBtn(int slot, float x, float y) : base("SkillSlot", $"LordSkill{slot}")
     {
+        Box = Box.Around(x, y, 70, 70);
+        Light = new(x, y);
         Children.Add([glow, icon, padlock, drop, cost, auto]);
         auto.Box = Box.Pinned(0.5f, 0, 0, -13, 50, 23);
         SetLock(true);
         SetAuto(false);
     }
+
+    /// <summary>Lies behind all buttons.</summary>
+    public CallingLight Light { get; }
 
     public void SetInfo(LordDragonic skill)
     {
@@ -39,7 +44,8 @@ public sealed class LordSkillBtn : Button
     public void ShowMana(float mana, bool calls)
     {
         bool enough = mana >= manaCost;
-        glow.Active = auto.Active || calls && enough && !Disabled;
+        Light.Active = calls && enough && !Disabled;
+        glow.Active = auto.Active || Light.Active;
         Sprite = glow.Active ? "SkillSlotGold" : "SkillSlot";
         icon.Opacity = enough ? 1 : 0.4f;
         cost.Colour = enough ? null : "bad";

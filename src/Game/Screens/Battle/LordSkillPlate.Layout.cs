@@ -9,11 +9,12 @@ public sealed partial class LordSkillPlate
 
     private readonly Ring attackRing = new() { Box = Box.Around(33, 33, 64, 64) };
     private readonly RoundIcon sword = new("IconStatAtk", "BtnRoundGold", "Sword") { Sound = "", Box = Box.Around(46, 40, 66, 66) };
+    private readonly CallingLight swordLight = new(46, 40);
     private readonly Picture reload = new Picture("IconRefresh") { Active = false }.At(33, 32, 30);
     private readonly Counter attacks = new("hudSmall") { Box = Box.Around(46, 84, 80, 20) }, mana = new("hudSmall") { Box = Box.Around(248, 84, 100, 20) };
     private readonly Picture manaFill = new("BarFillBlue") { Box = Box.Fill(3, 3, 3, 3) };
     private readonly LordSkillBtn[] skills =
-        [.. Enumerable.Range(0, Slots).Select(static slot => new LordSkillBtn(slot) { Box = Box.Around(130 + slot * 76, 40, 70, 70) })];
+        [.. Enumerable.Range(0, Slots).Select(static slot => new LordSkillBtn(slot, 130 + slot * 76, 40))];
     private readonly RoundIcon btnAutoCast = new("IconAuto", "BtnRound", "AutoCast") { Box = Box.Around(448, 40, 62, 62) };
     private readonly Picture lockerAuto = new Picture("IconLock").At(31, 28, 32);
     private readonly Label autoText = new Label("hudSmall", T("UI/Game_Auto")).At(448, 84, 0.5f, 76);
@@ -38,7 +39,7 @@ public sealed partial class LordSkillPlate
             Touchable = true, Components = { this }, Box = Box.Pinned(0.5f, 1, 0, -12, Wide, 102),
             Children =
             {
-                sword, attacks, skills,
+                swordLight, skills.Select(static skill => skill.Light), sword, attacks, skills,
                 new Panel("BarTrack") { Box = Box.At(96, 76, 304, 17), Children = { manaFill } },
                 new Picture("IconMana").At(99, 83, 30), mana,
                 btnAutoCast, autoText, toastInfo,

@@ -11,6 +11,7 @@ public sealed partial class LordSkillPlate : Component
 
     private DragonLordBehaviour? lord;
     private Routine? autoCast, reloading;
+    private Tween? calling;
     private int lordId, autoSkill, announcedSkill;
     private bool autoUnlocked, castsByItself, isCalling;
 
@@ -67,6 +68,7 @@ public sealed partial class LordSkillPlate : Component
         mana.Show((int)stock.Mana, stock.ManaMax);
         manaFill.Filled = Math.Min(1, stock.ManaRate);
         Call(IsNeeded);
+        swordLight.Active = isCalling && !reload.Active;
         foreach (var button in skills) button.ShowMana(stock.Mana, calls: isCalling && !AutoRuns);
     }
 
@@ -74,8 +76,8 @@ public sealed partial class LordSkillPlate : Component
     {
         if (isCalling == needed) return;
         isCalling = needed;
-        sword.StopMotions();
-        if (needed) sword.Play("redDot");
+        calling?.Stop();
+        if (needed) calling = sword.Play("redDot");
     }
 
     /// <summary>A boss is putting the team to sleep, and whoever strikes along can still turn the fight.</summary>

@@ -30,6 +30,7 @@ public sealed class LevelUpBtnUI : Picture
         int most = shown is Dragon ? DragonsData.Instance.GetLimitLv(shown) : MiscellaneousData.Instance.CharacterLevelLimitInfo.lv;
         level.Text = Numbers.Whole(shown.Lv);
         limit.Active = grade.Active = shown is Dragon;
+        spares.Active = shown is Dragon || !DragonsData.Instance.IsMaxLevel(shown);
         limit.Words = T("UI/DragonManagement_LevelLimit", Numbers.Whole(most));
         spares.Words = Words.From(() => shown is Dragon
             ? $"{LocalizeText.Translate("UI/DragonManagement_Spares")}  {Numbers.Whole(shown.Stack)}"

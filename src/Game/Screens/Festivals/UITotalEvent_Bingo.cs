@@ -11,7 +11,7 @@ public sealed class UITotalEvent_Bingo : EventPage
     private readonly UIEventBingoGridItem[] bingoItems;
     private readonly Widget crayon = new("Lines") { TakesInput = false }, rewardItems = new("Rewards");
     private readonly Label lineLabel = new Label("screenTitle") { Colour = "goldLight" }.At(22, 30, 0, 170);
-    private readonly ActionButton collect = new(Look.Gold, T("UI/Common_CollectAll"), "IconGift", "CollectLines") { Box = Box.At(60, 518, 270, 60) };
+    private readonly ActionButton collect = new(Look.Gold, T("UI/Common_CollectAll"), "IconGift", "CollectAll") { Box = Box.At(60, 518, 270, 60) };
     private readonly HashSet<int[]> drawn = [];
     private double crayonFrom;
     private (int Lines, int Paid) shown = (-1, -1);
@@ -26,7 +26,7 @@ public sealed class UITotalEvent_Bingo : EventPage
             Runs = () => row.IsInPeriod, Claimed = WaitForGains,
         })];
         collect.Do = HandleReceiveBtn;
-        collect.Refuse = static () => GameUtils.Say("UI/Bingo_NoLine");
+        collect.Refuse = static () => GameUtils.Say("UI/Bingo_NothingDone");
         Children.Add(
         [
             Ground(row, 0.1f, "#07152A70"), .. bingoItems, crayon,
@@ -53,6 +53,7 @@ public sealed class UITotalEvent_Bingo : EventPage
         var now = (board.LineCount, board.PaidLines);
         if (now != shown) InitRewardItems();
         shown = now;
+        collect.Disabled = !board.HasReward;
     }
 
     /// <summary>No line is drawn below them: the crayon waits until the player looks at the board again.</summary>
@@ -97,7 +98,6 @@ public sealed class UITotalEvent_Bingo : EventPage
         }
         if (TotalEventsData.Instance.GetBingoFinalReward() is { } last)
             rewardItems.Children.Add(new UIEventBingoRewardItem(last, StateOf(last)) { Box = Box.At(14, 412, 362, 96) });
-        collect.Disabled = !BingoBoard.Rewards.Any(board.IsReady);
     }
 
     private RewardState StateOf(TotalEventQuestInfo reward) =>
@@ -105,8 +105,9 @@ public sealed class UITotalEvent_Bingo : EventPage
 
     private void HandleReceiveBtn()
     {
-        var gains = board.TakeRewards();
+        List<ItemAmount> gains = [.. board.TakeSquares(), .. board.TakeRewards()];
+        if (gains.Count > 0) WaitForGains();
         Refresh();
-        if (gains.Count > 0) UIManager.ShowGains(gains);
+        if (gains.Count > 0) UIManager.ShowGains(ItemsData.ArrangeReward(gains));
     }
 }

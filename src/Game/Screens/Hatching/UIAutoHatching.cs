@@ -10,6 +10,7 @@ public sealed class UIAutoHatching : ZelmarUI
     private readonly Label tmpToolTip = new("heading") { Wraps = true, LineHeight = 29, Align = 0.5f };
     private readonly Row answers = new() { Gap = 10, Along = 0.5f };
     private PopupFrame frame = null!;
+    private ActionButton agree = null!;
     private int autoEggId;
 
     private PopupGround Build()
@@ -21,7 +22,7 @@ public sealed class UIAutoHatching : ZelmarUI
         answers.Children.Add(
         [
             new ActionButton(Look.Blue, T("UI/Common_Cancel"), name: "Cancel") { Do = Close, Box = Box.At(0, 0, 148, 54) },
-            new ActionButton(Look.Gold, T("UI/AutoHatching_Ok"), name: "Ok") { Do = OnClickOk, Box = Box.At(0, 0, 172, 54) },
+            agree = new ActionButton(Look.Gold, T("UI/AutoHatching_Ok"), name: "Ok") { Do = OnClickOk, Box = Box.At(0, 0, 172, 54) },
         ]);
         return new(this, frame = new PopupFrame(T("UI/AutoHatching_Title"), 380, 330) { Children = { picture, tmpToolTip, answers } });
     }
@@ -37,7 +38,8 @@ public sealed class UIAutoHatching : ZelmarUI
         var egg = ItemsData.Instance.ItemEggInfoDic.GetValueOrDefault(eggId);
         picture.Active = egg is not null;
         icon.Sprite = egg?.LargeIcon ?? "";
-        tmpToolTip.Words = T(egg is not null ? "자동 부화를 설정합니다." : UserData.Instance.AutoHatching ? "자동 부화를 해제합니다." : "자동 부화시킬 알이 부족합니다.");
+        tmpToolTip.Words = T(egg is not null ? "자동 부화를 설정합니다." : UserData.Instance.AutoHatching ? "자동 부화를 해제합니다." : "UI/Incubation_Empty");
+        agree.Active = egg is not null || UserData.Instance.AutoHatching;
         float high = egg is null ? 200 : 330;
         frame.Box = Box.Centre(380, high, 0, 12);
         tmpToolTip.Box = Box.At(24, high - 148, 332, 66);

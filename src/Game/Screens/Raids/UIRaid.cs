@@ -14,6 +14,9 @@ public sealed partial class UIRaid : ZelmarUI
 
     private static bool MustWait => ServerTime.Now < (Raids.HasRaid && Mine.IsOver ? Mine.End : Raids.NextRaid);
 
+    /// <summary>Another dream can be found, which costs nothing.</summary>
+    public static bool MayDiscover => !MustWait && (!Raids.HasRaid || Mine.IsOver);
+
     private static (bool, bool, int, bool, bool) Now =>
         (Raids.HasRaid, Mine.IsOver, Mine.LIST_STAGE_INFO.Count(static room => room.IsAsleep), Raids.CouponWaits, MustWait);
 

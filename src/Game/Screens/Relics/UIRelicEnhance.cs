@@ -47,8 +47,6 @@ public sealed partial class UIRelicEnhance : Widget
         if (!relic.LevelUp(copies, RelicsData.Instance.GoldForLevelUp(relic))) return;
         LogManager.Instance.UseRelicLog(relic.Id, copies, EItemLogReason.UNKNOWN);
         refVFX.Play();
-        relicItem.StopMotions();
-        (relicItem.Position, relicItem.Scale) = (default, System.Numerics.Vector2.One);
         relicItem.Punch(0.12f, 0.4f);
         SetRelicInfo(relic);
         scrollView.Refresh();

@@ -53,6 +53,6 @@ public sealed class StoryBookFloatingBtn : FloatingMission
         bool goal = Fold == EMissionFold.Goal;
         TMPTutorialCount.Put(Last - countWide, 0, countWide, High);
         TMPTutorialTitle.Put(goal ? 60 : First, goal ? 28 : Edge, goal ? 160 : TextWide, goal ? 24 : High - 2 * Edge);
-        if (goal && !IsFolded) TMPOwner.Put(60, 5, 160, 24);
+        if (goal && !IsFolded) TMPOwner.At(60, 17, 0, 160);
     }
 }

@@ -70,12 +70,7 @@ public sealed partial class UIGachaShopResult : UIReveal, IUpdate
         }
     }
 
-    private void Shake(Shake shake)
-    {
-        cards.StopMotions();
-        cards.Position = default;
-        cards.Shake(new Vector2(0, shake.Pixels), shake.Seconds);
-    }
+    private void Shake(Shake shake) => cards.Shake(new Vector2(0, shake.Pixels), shake.Seconds);
 
     /// <summary>Nobody leaves before every card is open.</summary>
     public override void Back()

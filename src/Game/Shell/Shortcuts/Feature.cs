@@ -36,8 +36,8 @@ public sealed record Feature(string Icon, string Text)
     /// <summary>Something there is ready: its doors show a red dot. Asked every second.</summary>
     public Func<bool> Waits { get; init; } = static () => false;
 
-    /// <summary>Its red dot doesn't wait until the guide has told what dots mean.</summary>
-    public bool CallsNewcomers { get; init; }
+    /// <summary>Something can be begun there that costs nothing. That calls nobody, but the guide leads nobody past it.</summary>
+    public Func<bool> IsFree { get; init; } = static () => false;
 
     /// <summary>There is something behind its doors.</summary>
     public bool Leads => Screen is not null;

@@ -47,6 +47,7 @@ public static class Features
     public static readonly Feature Expedition = new("IconMenuExpedition", "UI/Contents_Expedition")
     {
         Contents = EContents.Expedition, Screen = UIExpedition.Template, Waits = static () => ExpeditionData.Instance.CanCollect,
+        IsFree = static () => !ExpeditionData.Instance.IsAway,
     };
 
     public static readonly Feature RiftDungeon = new("IconMenuRift", "UI/Contents_RiftDungeon")
@@ -74,6 +75,7 @@ public static class Features
     public static readonly Feature Raid = new("IconMenuRaid", "UI/Contents_Raid")
     {
         Contents = EContents.Raid, Screen = UIRaid.Template, DisturbsFights = true, Waits = static () => RaidData.Instance.CanCollect,
+        IsFree = static () => UIRaid.MayDiscover,
     };
 
     public static readonly Feature Statistics = new("IconMenuStatistics", "UI/Contents_Statistics") { Contents = EContents.Statistics, Screen = UIStatistics.Template };
@@ -95,10 +97,9 @@ public static class Features
         Tab = static () => AdventDungeonData.Instance.CurrentSeasonInstanceData.SELECT_TAB_INDEX,
     };
 
-    /// <summary>A friend's present may come on the first day.</summary>
     public static readonly Feature Post = new("IconMenuMail", "UI/Game_Mail")
     {
-        Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0, CallsNewcomers = true,
+        Door = EDoor.Medal, Contents = EContents.Post, Screen = UIPost.Template, Waits = static () => PostData.Instance.Count > 0,
     };
 
     public static readonly Feature LoginReward = new("IconMenuAttend", "UI/Game_LoginReward")

@@ -24,6 +24,7 @@ public sealed partial class UILogin : ZelmarUI
         ServiceError.Unavailable => "UI/Login_NoAnswer",
         ServiceError.Full => "UI/Login_FriendFull",
         ServiceError.SentAway => "UI/Login_FriendSentAway",
+        ServiceError.Uninvited => "UI/Login_FriendNewWord",
         ServiceError.StorageFull => "UI/Login_DiskFull",
         ServiceError.StorageFailed when FriendServer.FindChosen(Preferences) is not null => "UI/Login_FriendCantWrite",
         _ => null,

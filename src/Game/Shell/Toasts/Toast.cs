@@ -48,24 +48,32 @@ public class Toast : Widget
     }
 
     private float Head => ((Widget)Children[0]).Top;
-    private float Foot => Head + ((Widget)Children[0]).Height + Gap;
+    private float Foot => Head + High;
+    private float High => ((Widget)Children[0]).Height + Gap;
 
-    /// <summary>Below a banner that lies where it would come.</summary>
-    private void MakeWay()
-    {
-        EnsureLayout();
-        foreach (var other in Parent!.Children.OfType<Toast>())
-            if (!other.stacks && other.Exists() && other.Head < Foot && other.Foot > Head + Position.Y) Position = new(0, other.Foot - Head);
-    }
+    private IEnumerable<Toast> Shown => Parent!.Children.OfType<Toast>().Where(static one => one.Exists());
 
     /// <summary>Of two banners in one place only the newer can be read.</summary>
     private void TakeOver()
     {
-        EnsureLayout();
-        foreach (var older in Parent!.Children.OfType<Toast>().Where(other => other != this && other.Exists()).ToArray())
+        foreach (var older in Shown.Where(other => other != this && !other.stacks).ToArray())
+            if (older.Head < Foot && older.Foot > Head) older.Destroy();
+    }
+
+    /// <summary>The newest message first, the others below it, and none where a banner lies.</summary>
+    private void MakeRoom()
+    {
+        Toast[] banners = [.. Shown.Where(static one => !one.stacks).OrderBy(static one => one.Head)];
+        float free = 0;
+        foreach (var message in Shown.Where(static one => one.stacks).Reverse())
         {
-            if (older.stacks) older.MakeWay();
-            else if (older.Head < Foot && older.Foot > Head) older.Destroy();
+            message.IsOlder |= free > 0;
+            float head = Math.Max(free, message.Head);
+            foreach (var banner in banners) if (banner.Head < head + message.High && banner.Foot > head) head = banner.Foot;
+            free = head + message.High;
+            var place = message.Position with { Y = head - message.Head };
+            if (message == this) Position = place;
+            else message.MoveTo(place, 0.15f);
         }
     }
 
@@ -75,17 +83,9 @@ public class Toast : Widget
         {
             var toast = (Toast)Node;
             toast.Come();
-            if (!toast.stacks)
-            {
-                toast.TakeOver();
-                return;
-            }
-            toast.MakeWay();
-            foreach (var older in toast.Parent!.Children.OfType<Toast>().Where(other => other.stacks && other != toast && other.Exists()))
-            {
-                older.IsOlder = true;
-                older.MoveTo(older.Position + new Vector2(0, toast.Foot - toast.Head), 0.15f);
-            }
+            toast.EnsureLayout();
+            if (!toast.stacks) toast.TakeOver();
+            toast.MakeRoom();
         }
     }
 }

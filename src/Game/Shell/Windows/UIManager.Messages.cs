@@ -111,7 +111,8 @@ public sealed partial class UIManager
     {
         if (InstanceOrNone is not { } ui) yield break;
         while (!ui.CanOpen(template)) yield return null;
-        var screen = Open(template);
+        var screen = Open<ZelmarUI>(template);
+        screen?.IsQuestion = true;
         while (screen.Exists()) yield return null;
     }
 

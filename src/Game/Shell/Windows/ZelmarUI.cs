@@ -17,6 +17,9 @@ public abstract class ZelmarUI : Component
     /// <summary>Opened onto the stack of windows, so that closing goes through it.</summary>
     public bool OnStack { get; set; }
 
+    /// <summary>The game waits for what she chooses here, and leaving it is an answer, too.</summary>
+    public bool IsQuestion { get; set; }
+
     /// <summary>A popup leaves what lies below it visible; a full screen covers the battle.</summary>
     public virtual bool ShowsBattle => Root is PopupGround;
 

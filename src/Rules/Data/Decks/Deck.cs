@@ -28,7 +28,14 @@ public sealed class Deck
         set => DeckDragons[slot] = value;
     }
 
-    public DeckDragon? this[string uid] => Placed.FirstOrDefault(place => place.Did == uid);
+    public DeckDragon? this[string uid]
+    {
+        get
+        {
+            foreach (var place in DeckDragons) if (place is { Empty: false } && place.Did == uid) return place;
+            return null;
+        }
+    }
 
     public bool HasDragon(string uid) => this[uid] is not null;
 

@@ -3,6 +3,13 @@ namespace Emberwild.Game;
 /// <summary>The tables of the tutorial, of the spoken stories and of the guides to features.</summary>
 public sealed class TutorialsData : ZelmarData<TutorialsData>
 {
+    /// <summary>Steps that are gone, and the mission that came next: whoever stands there in an older save hasn't had it.</summary>
+    private static readonly Dictionary<string, string> Gone = new()
+    {
+        ["third_place"] = "room_for_three", ["damp_seat"] = "three_of_us", ["do_save"] = "three_of_us", ["tori_sits"] = "all_five_parts",
+        ["evolution_is_free"] = "toris_big_day", ["hourglass_explained"] = "the_hourglass",
+    };
+
     private OrderedDictionary<int, List<TutorialStepInfo>> dialogues = [];
     private OrderedDictionary<EContents, List<TutorialGuideInfo>> guides = [];
 
@@ -27,6 +34,9 @@ public sealed class TutorialsData : ZelmarData<TutorialsData>
     /// </summary>
     public int PlaceOf(string? key, int step)
     {
+        // At this place it stood behind the mission already.
+        if (key == "damp_seat" && step == 45) key = "front_row";
+        if (key is not null) key = Gone.GetValueOrDefault(key, key);
         var row = key is null ? BasicSteps.Where(one => one.Step >= step).MinBy(static one => one.Step) : BasicSteps.FirstOrDefault(one => one.Key == key);
         bool isGone = row is null && key is { Length: > 0 };
         return isGone ? step : BasicSteps.TakeWhile(one => one != row).Count() + 1;

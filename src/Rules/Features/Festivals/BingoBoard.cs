@@ -33,9 +33,19 @@ public sealed class BingoBoard(TotalEventInfo row)
             : TotalEventsData.Instance.GetBingoRewardList();
 
     /// <summary>Of a square or of a line.</summary>
-    public bool HasReward => Quests.Any(static quest => quest is { HaveReward: true, Lock: false }) || Rewards.Any(IsReady);
+    public bool HasReward => ReadySquares.Any() || Rewards.Any(IsReady);
+
+    private IEnumerable<BingoQuest> ReadySquares => Quests.Where(static quest => quest is { HaveReward: true, Lock: false });
 
     public bool IsReady(TotalEventQuestInfo reward) => reward.Goal > PaidLines && reward.Goal <= LineCount;
+
+    /// <summary>Gives what finished squares bring of their own.</summary>
+    public List<ItemAmount> TakeSquares()
+    {
+        List<ItemAmount> gains = [];
+        if (row.IsInPeriod) foreach (var square in ReadySquares) square.ReceiveRewardToList(gains);
+        return gains;
+    }
 
     /// <summary>Gives what the lines have brought since the last time.</summary>
     public List<ItemAmount> TakeRewards()

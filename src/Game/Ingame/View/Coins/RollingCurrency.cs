@@ -50,9 +50,6 @@ public sealed class RollingCurrency : Picture
 
     public void PunchTarget()
     {
-        if (!MainCameraHolder.IsSeen || !target.Exists() || target.Scale != Vector2.One) return;
-        // Of two coins in one frame the second would take the swollen purse for its true size.
-        target.StopMotions();
-        target.Punch(0.3f, 0.2f);
+        if (MainCameraHolder.IsSeen && target.Exists() && target.Scale == Vector2.One) target.Punch(0.3f, 0.2f);
     }
 }

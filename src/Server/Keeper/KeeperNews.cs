@@ -26,6 +26,11 @@ internal static class KeeperNews
             yield return $"Until now friends found this server at {former.Host}:{former.Port}. Every one of them needs the new invitation.";
         if (server.Signpost.Limit is { } limit) yield return limit;
         if (kept.Length > 0) yield return $"{kept} needn't be typed again. To take it back, delete {options.KeptIn}";
+        if (server.WasCut)
+            yield return """
+                Last time the server was ended before it could close. Everything that was saved is here.
+                Have you laid back older adventures, and this window doesn't say that they count? Then close the server and lay them back once more.
+                """;
         if (server.IsNew) yield return "Nobody has an adventure here yet. If somebody should, \"Read me.txt\" tells how to bring them here.";
     }
 
