@@ -52,7 +52,7 @@ internal sealed unsafe partial class Shell
     private bool WantsToTryAgain()
     {
         signals.AtOnce = true;
-        var why = FriendServer.FindChosen(preferences) is null ? DiskIsGone : ServerIsSilent;
+        var why = FriendServer.FindChosen(preferences) is null || OnlyBacksUp ? DiskIsGone : ServerIsSilent;
         fixed (byte* title = "Emberwild\0"u8, question = ToUtf8(why), retry = ToUtf8(TryAgain), quit = ToUtf8(QuitWithoutSaving))
         {
             var buttons = stackalloc SDL_MessageBoxButtonData[]
@@ -68,6 +68,16 @@ internal sealed unsafe partial class Shell
             bool again = SDL_ShowMessageBox(&box, &chosen) && chosen == 1;
             signals.AtOnce = false;
             return again;
+        }
+    }
+
+    /// <summary>Her friend's server takes nothing more of this game, so all of it goes into her own folders.</summary>
+    private bool OnlyBacksUp
+    {
+        get
+        {
+            using var entered = host.World.Enter();
+            return BackendClient.Instance.Hold == Hold.WorldIsOlder;
         }
     }
 

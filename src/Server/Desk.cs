@@ -4,7 +4,7 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Reads and stores what one player may. A write that comes again after a cut is known by its number.</summary>
-internal sealed class Desk(LocalServices services, LocalBackend backend, string device, string run)
+internal sealed class Desk(LocalServices services, LocalBackend backend, Seat seat)
 {
     private const int MostWrites = 1000;
 
@@ -46,10 +46,10 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
         Write[] all = [.. writes, .. conditions];
         foreach (var one in all) Rights.CheckPlace(one.At);
         Rights.CheckRecords(all);
-        var (number, answered) = (question["id"].AsLong, question["answered"].AsLong);
+        var (number, answered, last) = (question["id"].AsLong, question["answered"].AsLong, question["stored"].AsLong);
         return await services.Session.WriteAsync(documents =>
         {
-            if (!Receipts.Take(documents, device, run, number, answered)) return true;
+            if (!Receipts.Take(documents, seat, number, answered, last)) return true;
             foreach (var one in conditions) Rights.CheckRead(documents, account, new DatabaseQuery(one.At));
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
             Rights.Gather(documents, all);
@@ -59,6 +59,6 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
             foreach (var coupon in coupons.Where(Rights.IsCoupon)) Coupons.Note(documents, coupon, backend.ReadClock().Ticks);
             return true;
         }, durable: question["durable"].AsBool, databases: writes.Select(static one => one.At.Database).ToHashSet(),
-            places: [Receipts.Of(device), .. Rights.Of(account, writes), .. databases.PlacesOf(conditions, writes)]);
+            places: [Receipts.Of(seat.Name), .. Rights.Of(account, writes), .. databases.PlacesOf(conditions, writes)]);
     }
 }

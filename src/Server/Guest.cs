@@ -47,7 +47,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
         services.Session.House = house;
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
-        desk = new Desk(services, backend, seat.Name, seat.Run);
+        desk = new Desk(services, backend, seat);
         scores = new Scores(services);
         computer = new Computer(services, seat.Device);
         newcomer = new Newcomer(computer, toll, house, stop.Token);
@@ -186,6 +186,12 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
             await newcomer.CheckAsync(question["do"].AsText, pass);
             if (await DoAsync(question) is not { } done) return;
             answer["ok"] = done;
+        }
+        // The world went back while she was here. Her next greeting is refused for that, and her game knows what to do then.
+        catch (ServiceException e) when (e.Error == ServiceError.Older)
+        {
+            Leave();
+            return;
         }
         // It is the host who hears of a full disk. A player could look for room on her own in vain.
         catch (ServiceException e) { Wire.WriteError(answer, e.Error == ServiceError.StorageFull ? new(ServiceError.StorageFailed, e.Message) : e); }

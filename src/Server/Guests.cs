@@ -51,11 +51,12 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
             string device = Wire.NameOf(hello["secret"].AsText);
             if (!SecretWord.Is(doorkeeper.Word, hello["word"].AsText) && !await IsFriendAsync(device, house, stop.Token))
             {
-                await SendAwayAsync(messages, new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);
+                // Whoever has stored something here was let in: this world doesn't know of it any more.
+                await SendAwayAsync(messages, hello.Has("stored") ? Receipts.IsOlder() : new(ServiceError.Uninvited, "Nobody plays here without an invitation"), stop.Token);
                 return;
             }
             doors.LetIn(caller);
-            var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null);
+            var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null, hello["stored"]);
             var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, house, stop, seat,
                 new Pass(doorkeeper, device, hello["word"].AsText, hello["game"].AsText, backend.Time.GetTimestamp()));
             if (!await TakePlace(guest))

@@ -11,7 +11,8 @@ namespace Emberwild.Server;
 /// <param name="number">tells it from the game's lines to other servers</param>
 /// <param name="run">tells one start of the game from another</param>
 /// <param name="began">when that was; null for just now</param>
-internal sealed class Seat(LocalBackend backend, string device, int number, string run, long? began)
+/// <param name="stored">by the numbers of the game's lines, the last write that it knows to be stored</param>
+internal sealed class Seat(LocalBackend backend, string device, int number, string run, long? began, Json stored)
 {
     public const int Most = 16;
 
@@ -23,11 +24,13 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     private readonly string[] keys = ["computers", device];
     private readonly string line = $"{backend.Server}-{number}";
 
-    private readonly long since = began ?? backend.ReadClock().Ticks;
+    private readonly (string Seat, long Last)[] known =
+        [.. Enumerable.Range(0, Most).Select(other => (NameOf(device, other), stored[$"{other}"].AsLong)).Where(static one => one.Item2 > 0)];
 
     private Place Game => new(Database, string.Join('/', keys));
     public string Device => device;
     public string Run => run;
+    public long Since { get; } = began ?? backend.ReadClock().Ticks;
     public string Name { get; } = NameOf(device, number);
     public static string NameOf(string device, int number) => number == 0 ? device : $"{device}-{number}";
 
@@ -37,7 +40,7 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     public bool IsBack { get; private set; }
 
     /// <summary>Whoever has made way for a newer game doesn't come back, or the two would take turns for ever.</summary>
-    public bool IsOlderThan(Seat other) => IsOlderThan(other.Run, other.since);
+    public bool IsOlderThan(Seat other) => IsOlderThan(other.Run, other.Since);
 
     public static ServiceException Replaced() => new(ServiceError.Outdated, "A newer game of this computer plays");
 
@@ -47,7 +50,7 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     {
         long came = backend.Time.GetTimestamp();
         while (!await services.Session.ServeAsync(documents => Take(documents, backend.Time.GetElapsedTime(came) < Patience),
-            static _ => { }, Game, Receipts.Of(Name)))
+            static _ => { }, [Game, Receipts.Of(Name), .. known.Select(static one => Receipts.Of(one.Seat))]))
             await Task.Delay(Pause, stop);
         services.Databases.Listen(new DatabaseQuery(services.Databases.Root(Database).Child(keys)), game =>
         {
@@ -61,7 +64,7 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
         var game = documents.Read(Database, keys);
         // Another server may have stood in meanwhile, and know who she is.
         if (services.Accounts.Current is null && !game["lines"].Keys.Any(other => other != line && other.EndsWith($"-{number}", StringComparison.Ordinal)))
-            Receipts.Forget(documents, Name, run);
+            Receipts.Forget(documents, this);
         if (game["lines"][line].AsText != run) return;
         game["lines"].Remove(line);
         documents.Write(Database, keys, game["lines"].Count > 0 ? game : Json.Null);
@@ -71,16 +74,17 @@ internal sealed class Seat(LocalBackend backend, string device, int number, stri
     {
         var (game, lines, before) = (Json.Object(), Json.Object(), documents.Read(Database, keys));
         if (IsOlderThan(before["run"].AsText, before["began"].AsLong)) throw Replaced();
+        foreach (var (seat, last) in known) Receipts.Check(documents, this, seat, last);
         foreach (var (other, whose) in before["lines"].Members)
             if (waits || whose.AsText == run) lines[other] = whose;
         IsBack = Receipts.Knows(documents, Name, run);
         lines[line] = run;
-        (game["run"], game["began"], game["lines"]) = (run, since, lines);
+        (game["run"], game["began"], game["lines"]) = (run, Since, lines);
         documents.Write(Database, keys, game);
         if (lines.Any(whose => whose.AsText != run)) return false;
-        Receipts.Begin(documents, Name, run);
+        Receipts.Begin(documents, this);
         return true;
     }
 
-    private bool IsOlderThan(string otherRun, long otherBegan) => began is not null && otherRun != run && otherBegan > since;
+    private bool IsOlderThan(string otherRun, long otherBegan) => began is not null && otherRun != run && otherBegan > Since;
 }

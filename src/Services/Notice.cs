@@ -14,6 +14,8 @@ public enum NoticeKind
     StartedEmpty,
     /// <summary>Somebody has laid an older save in the place of the newer one, and it counts. The detail says where that is.</summary>
     OlderTakenBack,
+    /// <summary>A friend's server has gone back to a day before what this game has stored there. It takes nothing more of it.</summary>
+    WorldIsOlder,
     /// <summary>The computer's clock went back a long way, and the server clock with it.</summary>
     ClockWentBack,
     /// <summary>More lines came to a server than it has room for. The detail says how many had to go.</summary>

@@ -26,6 +26,8 @@ public enum ServiceError
     Stranger,
     /// <summary>Whoever keeps a friend's server has sent away somebody who played at this computer: nobody new begins there.</summary>
     SentAway,
+    /// <summary>A friend's server has gone back to a day before what this game has stored there. It takes nothing more of it.</summary>
+    Older,
 }
 
 /// <summary>Why a service didn't do what it was asked. Nothing of the request was carried out.</summary>

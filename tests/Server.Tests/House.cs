@@ -33,6 +33,16 @@ public sealed class House : IAsyncLifetime
 
     public async ValueTask InitializeAsync() => server = await GameServer.StartAsync(Options, Village.Empty);
 
+    /// <summary>It closes, and opens again where friends know it.</summary>
+    /// <param name="meanwhile">what happens to its folder</param>
+    internal async Task ReopenAsync(Action<string>? meanwhile = null)
+    {
+        int port = Invitation.Port;
+        await server.DisposeAsync();
+        meanwhile?.Invoke(folder);
+        server = await GameServer.StartAsync(Options with { Port = port }, Village.Empty);
+    }
+
     internal Player Come(string? secret = null, Invitation? way = null) => new(post =>
     {
         var services = new RemoteServices(way ?? Invitation, secret ?? NewSecret(), post);

@@ -25,7 +25,7 @@ internal sealed class RemoteDatabases(ServerLines lines, LocalCoupons coupons, F
         var line = lines.To(batch.Writes.Concat(batch.Conditions).Select(static one => one.At.Database).FirstOrDefault(""));
         var question = Wire.Ask("write");
         (question["writes"], question["conditions"]) = (Wire.Write(batch.Writes), Wire.Write(batch.Conditions));
-        (question["durable"], question["answered"]) = (batch.Durable, line.Answered);
+        (question["durable"], question["answered"], question["stored"]) = (batch.Durable, line.Answered, line.Stored);
         if (used.Length > 0) question["coupons"] = Json.Array(used.Select(static one => Json.Array([one.Endpoint, one.Number])));
 
         var written = new TaskCompletionSource();
@@ -33,6 +33,7 @@ internal sealed class RemoteDatabases(ServerLines lines, LocalCoupons coupons, F
         asked = line.Ask(question, _ =>
         {
             writing.Remove(asked);
+            line.NoteStored(asked);
             written.SetResult();
         }, error =>
         {

@@ -13,6 +13,7 @@ public sealed class RemoteServices : IServices
     private readonly RemoteCommunity community;
     private TaskCompletionSource ready = new();
     private long ahead;
+    private Notice? notice;
 
     /// <param name="secret">Proves to this server who plays, and to those that share its world. No other may ever see it.</param>
     /// <param name="post">Runs an action later, on the thread that owns the game. Called from any thread.</param>
@@ -66,7 +67,12 @@ public sealed class RemoteServices : IServices
     /// <summary>The server's, in ticks.</summary>
     private long Now => Stopwatch.GetElapsedTime(0).Ticks + ahead;
 
-    public Notice? TakeNotice() => null;
+    public Notice? TakeNotice()
+    {
+        var taken = notice;
+        notice = null;
+        return taken;
+    }
 
     public void Dispose()
     {
@@ -86,6 +92,7 @@ public sealed class RemoteServices : IServices
     private void Lose(ServiceException error)
     {
         community.Lose();
+        if (error.Error == ServiceError.Older) notice = new Notice(NoticeKind.WorldIsOlder, error.Message);
         if (!ready.TrySetException(error)) return;
         _ = ready.Task.Exception;
     }

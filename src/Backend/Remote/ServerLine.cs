@@ -20,7 +20,7 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
     private readonly OrderedDictionary<long, Question> open = [];
     private readonly Dictionary<long, (Json Question, Action<Json> Told)> listeners = [];
     private Messages? messages;
-    private long lastId;
+    private long lastId, lastStored;
 
     public bool IsUp => messages is not null;
 
@@ -67,6 +67,10 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
 
     /// <summary>Whatever was written before this is answered. The server needn't remember it.</summary>
     public long Answered => open.Count > 0 ? open.GetAt(0).Key - 1 : lastId;
+
+    /// <summary>The last write of which the server has said that it is stored. Told from any thread.</summary>
+    public long Stored => Interlocked.Read(ref lastStored);
+    public void NoteStored(Question write) => Interlocked.Exchange(ref lastStored, Math.Max(lastStored, write.Id));
 
     public void Drop(Question question, Exception why)
     {
@@ -187,11 +191,11 @@ internal sealed class ServerLine(Invitation server, Func<Json> greet, Mailbox ma
         foreach (var (question, _) in listeners.Values.ToArray()) line.Send(question.ToUtf8());
     }
 
-    /// <summary>What waits for a better line waits in vain once a newer game plays.</summary>
+    /// <summary>What waits for a better line waits in vain once a newer game plays, or the world is older than what waits.</summary>
     private void Lose(ServiceException error)
     {
         messages = null;
-        foreach (var question in open.Values.Where(one => !one.Waits || error.Error == ServiceError.Outdated).ToArray()) Drop(question, error);
+        foreach (var question in open.Values.Where(one => !one.Waits || error.Error is ServiceError.Outdated or ServiceError.Older).ToArray()) Drop(question, error);
         Lost(error);
     }
 

@@ -17,6 +17,9 @@ internal sealed class ServerLines
     private readonly Dictionary<Invitation, ServerLine> others = [];
     private readonly Dictionary<string, ServerLine> chosen = [];
     private Json elsewhere = Json.Null;
+
+    /// <summary>In the order of their numbers. They greet from threads of their own.</summary>
+    private volatile ServerLine[] all = [];
     private long began;
 
     public ServerLines(Invitation server, string secret, Mailbox mailbox)
@@ -48,6 +51,8 @@ internal sealed class ServerLines
         if (others.TryGetValue(other, out var line)) return line;
         others.Add(other, line = Make(other, others.Count + 1));
         line.StandIns = [server];
+        // All of them lead to one world.
+        line.Lost = error => { if (error.Error == ServiceError.Older) First.Lost(error); };
         line.Start();
         return line;
     }
@@ -64,15 +69,27 @@ internal sealed class ServerLines
         foreach (var line in others.Values) line.End();
     }
 
-    private ServerLine Make(Invitation server, int number) => new(server, () =>
+    private ServerLine Make(Invitation server, int number)
+    {
+        var line = new ServerLine(server, () => Greet(number), mailbox);
+        all = [.. all, line];
+        return line;
+    }
+
+    private Json Greet(int number)
     {
         var hello = Json.Object();
         (hello["version"], hello["secret"], hello["run"], hello["line"]) = (Wire.Version, secret, run, number);
         hello["game"] = Wire.GameVersion;
         // All servers of a world have the one of the first.
-        hello["word"] = this.server.Word;
+        hello["word"] = server.Word;
         // Without it the game has only just begun.
         if (Interlocked.Read(ref began) is not 0 and var since) hello["began"] = since;
+        // Where a server doesn't know of these, its world has become older than the game.
+        var stored = Json.Object();
+        foreach (var (i, line) in all.Index())
+            if (line.Stored > 0) stored[$"{i}"] = line.Stored;
+        if (stored.Count > 0) hello["stored"] = stored;
         return hello;
-    }, mailbox);
+    }
 }

@@ -44,7 +44,7 @@ public sealed class GameManagerTestDelegate : ITrial
     public void Forwarding()
     {
         if (!TestMode) return;
-        BackendClient.Instance.IsTrial = true;
+        BackendClient.Instance.LetGo(Hold.Trial);
         var game = GameManager.Instance;
         (game.IsTestMode, game.RecordDamageInfo) = (true, RecordDamageInfo);
         var dragons = game.RefDragonProducer;

@@ -43,7 +43,8 @@ public sealed class ApplicationManager : MonoSingleton<ApplicationManager>
         if (!ready) return;
         RollingCurrencyController.Instance.CreditAll();
         await GameManager.Instance.ForceSave();
-        if (BackendClient.Instance.SavingFails) throw new ServiceException(ServiceError.StorageFailed, "The last moments aren't stored");
+        if (BackendClient.Instance.Hold == Hold.WorldIsOlder) await BackendClient.Instance.BackUpLast();
+        else if (BackendClient.Instance.SavingFails) throw new ServiceException(ServiceError.StorageFailed, "The last moments aren't stored");
     }
 
     // By itself: whatever goes wrong with it, the game is saved.

@@ -46,10 +46,35 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
 
     public void Update()
     {
-        if (World.Find<IServices>()?.TakeNotice() is { } notice) Tell(notice.Kind, notice.Detail);
-        if (ended || !ApplicationManager.Init || GameManager.Instance.NetWorkDisConnect) return;
-        if (ReasonToLeave() is { } reason) End(reason);
+        if (World.Find<IServices>()?.TakeNotice() is { } notice) Take(notice);
+        if (ended) return;
+        bool isOlder = BackendClient.Instance.Hold == Hold.WorldIsOlder;
+        // Whoever hasn't begun yet has nothing that would be lost.
+        if (isOlder && !ApplicationManager.Init) ApplicationManager.RestartApp();
+        if (!ApplicationManager.Init || GameManager.Instance.NetWorkDisConnect) return;
+        if (isOlder) LeaveOlderWorld();
+        else if (ReasonToLeave() is { } reason) End(reason);
         else if (World.Clock.Now >= nextNotice) PassOn();
+    }
+
+    private void Take(Notice notice)
+    {
+        if (notice.Kind != NoticeKind.WorldIsOlder)
+        {
+            Tell(notice.Kind, notice.Detail);
+            return;
+        }
+        bool hadLeft = BackendClient.Instance.Hold == Hold.HasLeft;
+        BackendClient.Instance.LetGo(Hold.WorldIsOlder);
+        // She was told to quit, and only finds out at her next start.
+        if (hadLeft) _ = BackendClient.Instance.BackUpLast();
+    }
+
+    private void LeaveOlderWorld()
+    {
+        ended = true;
+        Halt();
+        OlderWorld.Leave();
     }
 
     private string? ReasonToLeave()
@@ -70,11 +95,16 @@ public sealed class SessionWatch : MonoSingleton<SessionWatch>, IUpdate
     {
         ended = true;
         BackendClient.Instance.SaveLast();
-        GameManager.Instance.StopGame();
+        Halt();
+        UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
+    }
+
+    private static void Halt()
+    {
+        GameManager.Instance.EndGame();
         // The dark screen would go on saying that the dragons fight.
         if (SleepMode.InstanceOrNone is { IsAsleep: true } sleep) sleep.Unlock();
         UIManager.Instance.BlockESC = true;
-        UIManager.Instance.ShowForceDisconnectPopupMessage(reason);
     }
 
     /// <summary>A notice that finds no room waits for the next turn. It is read once its popup is gone.</summary>

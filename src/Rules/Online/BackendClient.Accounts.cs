@@ -32,8 +32,10 @@ public sealed partial class BackendClient
         }
     }
 
+    /// <summary>What is loaded belongs to whoever was signed in then. Nothing of it is saved for anybody else.</summary>
     public void SetUser(Account? account)
     {
+        if (account?.Id != user?.Id) Hold = Hold.None;
         user = account;
         AnalyticsClient.SetUserId(GetUserId());
         AnalyticsClient.SetUserProperty("test", "true");

@@ -7,6 +7,7 @@ public sealed partial class BackendClient
     private static readonly TimeSpan LongestSave = TimeSpan.FromSeconds(5);
 
     private readonly FirestoreUserStore cloudSave = new();
+    private Task<BackupOutcome>? last;
 
     public string BackupFolder { get => cloudSave.Folders.Open; set => cloudSave.Folders.Open = value; }
 
@@ -24,18 +25,39 @@ public sealed partial class BackendClient
     public void TurnCloudSave(int steps) => cloudSave.Turn(steps);
     public Task<BackupOutcome?> DownloadCloudSaveAsync() => cloudSave.DownloadCloudSaveAsync();
 
+    /// <summary>The backup shown holds what no save does, and the player was told that she goes on from there.</summary>
+    public bool ShowsPromisedBackup => cloudSave.ShowsPromised;
+
+    /// <summary>In which folder such a one lies that wasn't found. None when all are there.</summary>
+    public string? MissingPromiseIn => cloudSave.MissingIn;
+
+    /// <summary>The player goes on without any that was promised.</summary>
+    /// <param name="forGood">that was her answer; otherwise she is asked again</param>
+    public void LeaveCloudSave(bool forGood) => cloudSave.Leave(forGood);
+
+    /// <summary>Of a game whose world has become older: all that is known here. One is enough, unless no folder took it.</summary>
+    public Task<BackupOutcome> BackUpLast() => last is null or { IsFaulted: true } ? last = BackUpForReturn() : last;
+
+    private async Task<BackupOutcome> BackUpForReturn()
+    {
+        var backup = await UploadCloudSaveAsync();
+        PromisedBackups.Add(backup);
+        return backup;
+    }
+
     /// <summary>
     /// Stores another adventure for this account, all of it or nothing. What this game knows is old from then on,
     /// and is never saved again.
     /// </summary>
     /// <param name="adventure">the texts of all domains</param>
-    public async Task TakeOver(IReadOnlyDictionary<string, string> adventure)
+    /// <param name="receipts">of the mail that it had from the operators</param>
+    public async Task TakeOver(IReadOnlyDictionary<string, string> adventure, Json receipts)
     {
         if (!MaySave && !IsLost) throw new ServiceException(ServiceError.Refused, "Nobody's data is loaded");
         // Under a new id, what lies under that of the damaged record stays for whoever can mend it.
         if (IsLost) await UserData.Instance.InitializeAsync();
-        string player = loadedUserId;
-        loadedUserId = "";
+        var before = Hold;
+        Hold = Hold.None;
         try
         {
             while (HasPendingSaves) await (next ?? saving).WaitAsync(LongestSave);
@@ -48,12 +70,14 @@ public sealed partial class BackendClient
                 // Also tells the next start in which database all this is.
                 if (store is UserData) batch.SetRaw(LoginPlace, record);
             }
+            // A world that is older than the backup would send it again.
+            if (receipts.Count > 0) batch.Set(ReceiptPlace, EventSystemManager.Instance.GetReceipts(receipts));
             await Services.Databases.WriteAsync(batch);
             failures = 0;
         }
         catch
         {
-            loadedUserId = player;
+            if (Hold == Hold.None) Hold = before;
             throw;
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class BackendClient
     private IDisposable? devices;
 
     /// <summary>Another device has taken over: what this one knows is old, and must not be saved.</summary>
-    public bool PlaysElsewhere { get; private set; }
+    public bool PlaysElsewhere => Hold == Hold.PlaysElsewhere;
 
     private async Task AnnounceDevice()
     {
@@ -50,7 +50,7 @@ public sealed partial class BackendClient
         {
             string last = answer.Value["DeviceID"].AsText;
             if (PlaysElsewhere || last.Length == 0 || last == DeviceId) return;
-            PlaysElsewhere = true;
+            LetGo(Hold.PlaysElsewhere);
             Services.Databases.DiscardWrites(DevicePlace.Database);
         });
     }

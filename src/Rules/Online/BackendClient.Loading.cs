@@ -5,9 +5,6 @@ public sealed partial class BackendClient
 {
     private int attempts;
 
-    /// <summary>Whose data the game holds. Only that player's is ever saved.</summary>
-    private string loadedUserId = "";
-
     private bool nothingStored;
 
     private static User Me => UserData.Instance.ThisUser;
@@ -30,7 +27,7 @@ public sealed partial class BackendClient
     public async Task RunLoadingPhases()
     {
         int attempt = ++attempts;
-        loadedUserId = "";
+        Hold = Hold.None;
         await FindShard();
         // Before reading, so that another device that still plays can't save anything newer than what is read here.
         await AnnounceDevice();
@@ -51,7 +48,7 @@ public sealed partial class BackendClient
         ListenPushEvents();
         RewardSystemsData.Instance.CheckNewRewardInstance();
         RewardSystemsData.Instance.CheckResetLoginReward();
-        loadedUserId = GetUserId();
+        Hold = Hold.Firm;
     }
 
     /// <summary>Somebody without a record is new here, and stays in the database that the new record has drawn.</summary>

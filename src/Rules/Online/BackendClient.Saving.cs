@@ -10,17 +10,21 @@ public sealed partial class BackendClient
     private (string Name, int Portrait) mirrored = ("", 0);
 
     private int failures;
-    private bool hasLeft;
 
     /// <summary>What was to be saved last isn't.</summary>
     public bool SavingFails => failures > 0;
 
     public bool HasPendingSaves => !saving.IsCompleted || next is not null;
 
-    /// <summary>For developers: whatever happens now never reaches the player's adventure.</summary>
-    public bool IsTrial { get; set; }
+    public Hold Hold { get; private set; }
+    public bool IsTrial => Hold == Hold.Trial;
+    private bool MaySave => Hold == Hold.Firm;
 
-    private bool MaySave => loadedUserId.Length > 0 && loadedUserId == GetUserId() && !PlaysElsewhere && !IsTrial && !hasLeft;
+    /// <summary>From here on nothing of this game is stored. The first reason counts, but what she has stored on leaving may go as well.</summary>
+    public void LetGo(Hold why)
+    {
+        if (Hold is Hold.None or Hold.Firm || (Hold, why) is (Hold.HasLeft, Hold.WorldIsOlder)) Hold = why;
+    }
 
     /// <summary>
     /// Saves now, safe from a power cut. True once it is stored; otherwise all counts as changed again.
@@ -28,8 +32,11 @@ public sealed partial class BackendClient
     /// </summary>
     public Task<bool> SaveAllModified() => HasPendingSaves ? next ??= SaveNext() : saving = Save(durable: true);
 
-    /// <summary>She has to leave. Once all is stored nothing more comes: soon the server wouldn't take it.</summary>
-    public async Task SaveLast() => hasLeft = await SaveAllModified();
+    /// <summary>She has to leave.</summary>
+    public async Task SaveLast()
+    {
+        if (await SaveAllModified()) LetGo(Hold.HasLeft);
+    }
 
     /// <summary>The save of every few seconds. Makes up for a forced one that failed.</summary>
     public Task<bool> AutoSave() => HasPendingSaves ? saving : saving = Save(durable: !saving.Result);
@@ -72,7 +79,8 @@ public sealed partial class BackendClient
         {
             if (e is ServiceException or OperationCanceledException) World.Current.Log.Warn($"Saving failed: {e.Message}");
             else World.Current.Log.Error("Saving failed", e);
-            if (e is ServiceException { Error: ServiceError.Outdated }) PlaysElsewhere = true;
+            if (e is ServiceException { Error: ServiceError.Outdated }) LetGo(Hold.PlaysElsewhere);
+            else if (e is ServiceException { Error: ServiceError.Older }) LetGo(Hold.WorldIsOlder);
             // The first may be chance, and of a full disk the services tell by themselves.
             else if (++failures == 2 && e is not ServiceException { Error: ServiceError.StorageFull })
                 IRunningGame.Current?.Tell(NoticeKind.SavingFails, e.Message);

@@ -89,7 +89,8 @@ public sealed class TimeServerManager : MonoSingleton<TimeServerManager>, IUpdat
         CaughtUp?.Invoke();
     }
 
-    public bool IsValidTime() => World.Get<IServices>().Clock.IsReachable && !lastRequestFailed
+    /// <summary>Where a server takes nothing more of this game, nobody waits for its clock either.</summary>
+    public bool IsValidTime() => BackendClient.Instance.Hold == Hold.WorldIsOlder || World.Get<IServices>().Clock.IsReachable && !lastRequestFailed
         && LAST_REQUEST_TICKS != 0 && CURRENT_TICKS <= LAST_REQUEST_TICKS + Trusted.Ticks;
 
     /// <summary>For developers: lets the whole game run so many hours ahead.</summary>

@@ -5,6 +5,8 @@ namespace Emberwild.Server;
 /// <summary>What whoever keeps a server reads in its window, in words that need no programmer.</summary>
 internal static class KeeperNews
 {
+    private const string OpenGames = "Games that were open keep a backup of all they have, and offer it to their players when they begin anew.";
+
     /// <summary>Once it is open.</summary>
     /// <param name="kept">what needn't be typed at later starts, if that is new</param>
     public static IEnumerable<string> Opening(GameServer server, Options options, string kept)
@@ -50,8 +52,8 @@ internal static class KeeperNews
               --server {notice.Detail}
 
             """,
-        NoticeKind.BackupRestored => $"The adventures couldn't be read, and the fullest backup took their place. ({notice.Detail})",
-        NoticeKind.OlderTakenBack => $"Somebody has laid back older adventures. They count from now on. ({notice.Detail})",
+        NoticeKind.BackupRestored => $"The adventures couldn't be read, and the fullest backup took their place. {OpenGames} ({notice.Detail})",
+        NoticeKind.OlderTakenBack => $"Somebody has laid back older adventures. They count from now on. {OpenGames} ({notice.Detail})",
         NoticeKind.StartedEmpty => $"The adventures couldn't be read, and there is no backup. What there was is put aside, and all begin anew. ({notice.Detail})",
         NoticeKind.Crowded => $"More lines come than there is room for. One makes way for each, from where most of them come. ({notice.Detail})",
         NoticeKind.OtherCertificate =>

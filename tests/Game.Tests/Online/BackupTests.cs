@@ -206,7 +206,8 @@ public sealed class BackupTests : IDisposable
         PlayAWhile();
         session.Do(Client.UploadCloudSaveAsync);
         int[] stages = Leaf(session);
-        (Client.IsTrial, StagesData.Instance.CurrStage) = (true, 90);
+        Client.LetGo(Hold.Trial);
+        StagesData.Instance.CurrStage = 90;
         Assert.Equal(ServiceError.Refused, Fault(session, Client.UploadCloudSaveAsync));
         Client.TurnCloudSave(1);
         Assert.False(Client.ShowsOwnCloudSave);

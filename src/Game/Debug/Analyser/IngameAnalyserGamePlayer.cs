@@ -35,7 +35,7 @@ public sealed class IngameAnalyserGamePlayer : GameManager
             AnalyserView.Template.Make(World.Root);
         }
         AnalyserSetting ??= IngameAnalyserSetting.OfPlayer();
-        BackendClient.Instance.IsTrial = true;
+        BackendClient.Instance.LetGo(Hold.Trial);
         QuestTracker.Instance.IsTracking = false;
         RecordDamageInfo = true;
         RefMonsterProducer.PoolingMonster();

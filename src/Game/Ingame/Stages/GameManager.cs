@@ -5,6 +5,7 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
 {
     private float baseSpeed = 1;
     private int pauses;
+    private bool hasEnded;
 
     /// <summary>The fight may go on, and the player's data are there to be saved.</summary>
     protected bool GameInitialized { get; set; }
@@ -120,8 +121,15 @@ public partial class GameManager : MonoSingleton<GameManager>, IBattle, IBattlef
         DismissAllUI();
     }
 
+    /// <summary>Halts it for good: what comes of a journey that is under way isn't fought any more.</summary>
+    public void EndGame()
+    {
+        hasEnded = true;
+        StopGame();
+    }
+
     /// <summary>After it was halted.</summary>
-    internal void GoOn() => Stop = false;
+    internal void GoOn() => Stop = hasEnded;
 
     /// <summary>Halts the battle and empties the field.</summary>
     public void ForceClear()

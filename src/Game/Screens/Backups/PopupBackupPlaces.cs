@@ -14,29 +14,36 @@ public sealed class PopupBackupPlaces : PopupMessage
     /// <param name="told">the key of what this means for her</param>
     /// <param name="again">runs once she has chosen another folder</param>
     /// <param name="other">the answer beside that</param>
-    public static void Ask(BackupOutcome outcome, string told, Action again, Words other, Action goOn)
+    /// <param name="insists">She can't go back to where she was. If she thinks better of another folder, it is tried again as it is.</param>
+    /// <returns>false when there is no room for the question now</returns>
+    public static bool Ask(BackupOutcome outcome, string told, Action again, Words other, Action goOn, bool insists = false)
     {
         var template = new Template(nameof(PopupBackupPlaces), () => new PopupBackupPlaces().Build(outcome.Places));
-        if (UIManager.Open<PopupBackupPlaces>(template) is not { } popup) return;
-        popup.SetPopup(LocalizeText.Translate(told), () => _ = ChooseFolder(again), goOn);
+        if (UIManager.Open<PopupBackupPlaces>(template) is not { } popup) return false;
+        Action stay = insists ? again : static () => { };
+        popup.SetPopup(LocalizeText.Translate(told), () => _ = ChooseFolder(again, stay), goOn);
         popup.Answers = (other, T("UI/Backup_OtherFolder"));
-        popup.Stay = static () => { };
+        popup.Stay = stay;
+        return true;
     }
 
-    /// <param name="chosen">isn't called when she has thought better of it</param>
-    public static async Task ChooseFolder(Action chosen)
+    /// <param name="stay">called instead when she has thought better of it</param>
+    public static async Task ChooseFolder(Action chosen, Action? stay = null)
     {
         try
         {
-            if (await World.Current.Get<SystemInfo>().ChooseFolderAsync(Client.BackupFolder) is not { } folder) return;
-            Client.BackupFolder = folder;
-            chosen();
+            if (await World.Current.Get<SystemInfo>().ChooseFolderAsync(Client.BackupFolder) is { } folder)
+            {
+                Client.BackupFolder = folder;
+                stay = chosen;
+            }
         }
         catch (NotSupportedException e)
         {
             World.Current.Log.Warn($"No folder can be chosen: {e.Message}");
             GameUtils.Say("UI/CloudSave_NoWindow");
         }
+        stay?.Invoke();
     }
 
     /// <summary>Its last two names are enough to know a folder by.</summary>

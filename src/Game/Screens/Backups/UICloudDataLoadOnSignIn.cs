@@ -2,11 +2,13 @@ namespace Emberwild.Game;
 
 /// <summary>
 /// Somebody without an adventure has a backup: she goes on with it, or begins anew. If she has one that can't be read,
-/// it is tried again instead.
+/// it is tried again instead. Whoever was promised a backup may also stay with what was saved before it.
 /// </summary>
 public sealed class UICloudDataLoadOnSignIn : ZelmarUI
 {
     public static readonly Template Template = new(nameof(UICloudDataLoadOnSignIn), static () => new UICloudDataLoadOnSignIn().Build());
+
+    private static BackendClient Client => BackendClient.Instance;
 
     private readonly SaveGameData DataForLoad = new(528, 162, 50) { Box = Box.At(36, 50, 528, 372) };
     private readonly Label question = new Label("heading", T("UI/CloudSignIn_Question")).At(300, 448, 0.5f, 540);
@@ -18,7 +20,7 @@ public sealed class UICloudDataLoadOnSignIn : ZelmarUI
         Children =
         {
             DataForLoad, question,
-            (without = new ActionButton(Look.Blue, T("UI/CloudSignIn_New"), "IconEgg", "BeginAnew") { Do = Close, Box = Box.At(36, 474, 210, 62) }),
+            (without = new ActionButton(Look.Blue, T("UI/CloudSignIn_New"), "IconEgg", "BeginAnew") { Do = GoWithout, Box = Box.At(36, 474, 210, 62) }),
             new ActionButton(Look.Gold, T("UI/CloudSignIn_Ok"), "IconRefresh", "CarryOn") { Do = HandleBtnLoad, Box = Box.At(260, 474, 304, 62) },
             new Label("caption", T("UI/CloudSignIn_Keeps")).At(300, 556, 0.5f, 540),
         },
@@ -27,16 +29,32 @@ public sealed class UICloudDataLoadOnSignIn : ZelmarUI
     protected override void WhenEnabled() => World.Input.KeyPressed += Answer;
     protected override void WhenDisabled() => World.Input.KeyPressed -= Answer;
 
-    /// <summary>The game's back key doesn't work before it has begun.</summary>
+    /// <summary>The game's back key doesn't work before it has begun. It is no answer: what was promised is offered again.</summary>
     private void Answer(Key key)
     {
-        if (key is Key.Escape && World.Input.Enabled) Close();
+        if (key is not Key.Escape || !World.Input.Enabled) return;
+        Client.LeaveCloudSave(forGood: false);
+        Close();
     }
 
     public void SetInfo()
     {
-        DataForLoad.Show(BackendClient.Instance.GetCachedCloudSaveSummary());
+        DataForLoad.Show(Client.GetCachedCloudSaveSummary());
         if (BackendClient.IsLost) (question.Words, without.Text, without.Icon) = (T("UI/CloudSignIn_Lost"), T("UI/CloudSignIn_Again"), "");
+        else
+        {
+            if (!Client.IsNewcomer) (without.Text, without.Icon) = (T("UI/CloudSignIn_Earlier"), "");
+            DataForLoad.Turned = ShowQuestion;
+            ShowQuestion();
+        }
+    }
+
+    private void ShowQuestion() => (question.Words, question.Colour) = (T(Client.ShowsPromisedBackup ? "UI/CloudSignIn_Promised" : "UI/CloudSignIn_Question"), null);
+
+    private void GoWithout()
+    {
+        if (!BackendClient.IsLost) Client.LeaveCloudSave(forGood: true);
+        Close();
     }
 
     private void HandleBtnLoad() => Run(BackupLoading.Load(trouble =>

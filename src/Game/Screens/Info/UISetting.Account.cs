@@ -105,7 +105,11 @@ public sealed partial class UISetting
         {
             PlayOn();
             string keeper = PopupBackupPlaces.NameOf(backup.Keeper);
-            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), static () => Go(Leave()));
+            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), () =>
+            {
+                if (keeper.Length > 0) PromisedBackups.Add(backup);
+                Go(Leave());
+            });
         }
     }
 

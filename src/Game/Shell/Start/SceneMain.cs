@@ -62,7 +62,7 @@ public sealed partial class SceneMain : ZelmarScene
             if (!goesOn) yield break;
         }
 
-        if (Backend.IsNewcomer) yield return Wait.For(OfferBackup());
+        if (Backend.IsNewcomer || PromisedBackups.AreOpen) yield return Wait.For(OfferBackup());
 
         ScreenFader.ShowStart(0.8f, "UI/Title_LoadBattle");
         StartManagers();
@@ -89,9 +89,8 @@ public sealed partial class SceneMain : ZelmarScene
     /// <summary>The start goes on once the player wants to do without, or at once if there is none.</summary>
     private static Steps OfferBackup()
     {
-        var look = UIManager.SignWhile(Backend.HasCloudSaveAsync());
-        yield return look;
-        if (!look.Result) yield break;
+        yield return Wait.For(FindBackups());
+        if (Backend.CloudSaveCount == 0 || !Backend.IsNewcomer && !BackendClient.IsLost && !Backend.ShowsPromisedBackup) yield break;
         bool closed = false;
         ScreenFader.HideStart();
         UICloudDataLoadOnSignIn? popup;
@@ -99,6 +98,21 @@ public sealed partial class SceneMain : ZelmarScene
         popup.SetCloseCB(() => closed = true);
         popup.SetInfo();
         yield return Wait.Until(() => closed);
+    }
+
+    /// <summary>One that was promised may lie on a stick in a drawer.</summary>
+    private static Steps FindBackups()
+    {
+        var look = Look();
+        yield return look;
+        while (Backend.MissingPromiseIn is { } folder)
+        {
+            string question = LocalizeText.Format("UI/CloudSignIn_Missing", PopupBackupPlaces.NameOf(folder));
+            yield return Wait.For(Ask(question, () => look = Look(), static () => Backend.LeaveCloudSave(forGood: false)));
+            yield return look;
+        }
+
+        static Task Look() => UIManager.SignWhile(Backend.HasCloudSaveAsync());
     }
 
     private Steps EnterBattle()

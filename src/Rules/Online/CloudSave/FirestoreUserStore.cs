@@ -5,7 +5,7 @@ namespace Emberwild.Game;
 /// <summary>Backs the adventure up in the player's folders and finds what lies there, whoever made it.</summary>
 public sealed class FirestoreUserStore
 {
-    /// <summary>What the player sees is what she gets: the files may change meanwhile. Her own come first, then whole ones, then the newest.</summary>
+    /// <summary>What the player sees is what she gets: the files may change meanwhile. What was promised comes first, then her own, whole ones, and the newest.</summary>
     private SavedAdventure[] found = [];
     private int shown;
 
@@ -21,6 +21,19 @@ public sealed class FirestoreUserStore
 
     /// <summary>Whoever goes on with the one shown leaves an adventure of her own for it.</summary>
     private bool ReplacesOwn => !ShowsOwn && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost;
+
+    public bool ShowsPromised => Shown is not null && PromisedBackups.Offer(Shown);
+
+    /// <summary>Where one lies that was promised and isn't found.</summary>
+    public string? MissingIn => PromisedBackups.FindMissing(found);
+
+    /// <summary>She goes on with none of them.</summary>
+    /// <param name="forGood">that was her answer</param>
+    public void Leave(bool forGood)
+    {
+        if (forGood) PromisedBackups.Settle(found);
+        else PromisedBackups.Postpone(found);
+    }
 
     /// <summary>What the one shown lacks, by the names under which it is stored.</summary>
     public IReadOnlyList<string> Lacking => Shown?.Lacking ?? [];
@@ -39,6 +52,7 @@ public sealed class FirestoreUserStore
         Find(outcome.Files);
         shown = Array.IndexOf(found, outcome.Files[^1].Content);
         UserData.Instance.SaveLastCloudSaveTime();
+        PromisedBackups.NoteBackup();
         return outcome;
     }
 
@@ -54,7 +68,7 @@ public sealed class FirestoreUserStore
     private string ChooseName(SavedFile[] files, SavedAdventure adventure)
     {
         // The furthest of them goes first: so two computers with a copied data folder leave two files, however they take turns.
-        var own = files.Where(file => IsOfAccount(file.Name) && file.Content is not null && adventure.Covers(file.Content))
+        var own = files.Where(file => IsOfAccount(file.Name) && file.Content is not null && adventure.Covers(file.Content) && !PromisedBackups.Guard(file.Content))
             .OrderByDescending(static file => file.Content!.PlayTime).ThenByDescending(static file => file.Content!.Summary.SaveAt).ToList();
         if (own.Find(static file => file.Content!.IsUnderWay).Name is { } before) return before;
         // The one shown may just be about to be loaded.
@@ -87,7 +101,8 @@ public sealed class FirestoreUserStore
     private void Find(IEnumerable<SavedFile> files)
     {
         shown = 0;
-        found = [.. files.Where(static file => file.Content is not null).OrderByDescending(IsOwn).ThenBy(static file => file.Content!.Lacking.Count > 0)
+        found = [.. files.Where(static file => file.Content is not null).OrderByDescending(static file => PromisedBackups.Offer(file.Content!))
+            .ThenByDescending(IsOwn).ThenBy(static file => file.Content!.Lacking.Count > 0)
             .ThenByDescending(static file => file.Content!.Summary.SaveAt).Select(static file => file.Content!)];
     }
 
@@ -106,7 +121,8 @@ public sealed class FirestoreUserStore
         if (Shown is not { } chosen) throw new ServiceException(ServiceError.Refused, "There is no backup");
         var adventure = chosen.Check();
         var own = ReplacesOwn ? await KeepOwn() : null;
-        await BackendClient.Instance.TakeOver(adventure);
+        await BackendClient.Instance.TakeOver(adventure, chosen.Receipts);
+        PromisedBackups.Settle(found, chosen);
         return own;
     }
 }

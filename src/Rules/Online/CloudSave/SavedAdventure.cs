@@ -19,10 +19,14 @@ public sealed class SavedAdventure
         version = content["Version"].AsText;
         texts = content["Domains"].Members.ToDictionary(static one => one.Key, static one => one.Value.AsText);
         Json.TryParse(texts.GetValueOrDefault(UserData.Instance.SaveKey), out keeper);
+        Receipts = content["Receipts"];
         Summary = CloudSaveSummary.Read(content["Documents"][UserData.Instance.SaveKey]);
     }
 
     public CloudSaveSummary Summary { get; }
+
+    /// <summary>Of the mail from the operators that it has had.</summary>
+    public Json Receipts { get; }
 
     /// <summary>The stores that it has no text of: they couldn't be read when it was made, or didn't exist yet. With it they begin anew.</summary>
     public IReadOnlyList<string> Lacking => [.. BackendClient.Stores.Select(static store => store.SaveKey).Where(key => !texts.ContainsKey(key))];
@@ -64,6 +68,7 @@ public sealed class SavedAdventure
             else domains[store.SaveKey] = store.JsonStr;
         domains[UserData.Instance.SaveKey] = JustSaved().ToString();
         (content["Version"], content["Documents"], content["Domains"]) = (Version, documents, domains);
+        content["Receipts"] = EventSystemManager.Instance.GetReceipts(Json.Null);
         return content.ToString();
     }
 

@@ -51,6 +51,20 @@ public sealed class EventSystemManager : MonoSingleton<EventSystemManager>
     public bool IsCompleteEvent(string key, bool hasDate) =>
         completedEvents.TryGetValue(key, out long received) && (hasDate || received >= ServerTime.Now.Date.Ticks);
 
+    /// <summary>All receipts as the service keeps them.</summary>
+    /// <param name="others">Of the same player, from elsewhere. The later one counts.</param>
+    public Json GetReceipts(Json others)
+    {
+        var receipts = Json.Object();
+        foreach (string key in completedEvents.Keys.Union(others.Keys))
+        {
+            var receipt = Json.Object();
+            receipt["LAST_DATE"] = Stored.Text(Math.Max(completedEvents.GetValueOrDefault(key), others[key]["LAST_DATE"].AsLong));
+            receipts[key] = receipt;
+        }
+        return receipts;
+    }
+
     /// <summary>Notes a receipt that the service knows of.</summary>
     public void ReadCompleteEvent(string key, long ticks)
     {
