@@ -27,7 +27,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, string 
         Rights.CheckListening(query, children);
         return services.Session.ServeAsync(documents =>
         {
-            Rights.CheckRead(documents, account, query);
+            Rights.CheckHearing(documents, account, query);
             return true;
         }, static _ => { });
     }

@@ -129,7 +129,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
             try { await lines[^1].BeginAsync(half); }
             catch (Exception e) when (Messages.IsCut(e)) { }
         }
-        ann.Player.Write($"items/{ann.Account.Id}", $"\"{new string('s', 200 << 10)}\"", "shard-100-1");
+        ann.Player.Write($"items/{ann.Account.Id}", $"\"{new string('s', 100 << 10)}\"", "shard-100-1");
         foreach (var line in lines) line.Dispose();
     }
 
@@ -173,11 +173,33 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         }
     }
 
+    /// <summary>All of it is read again each time, and games do so only with what is short.</summary>
+    [Fact]
+    public async Task Long_records_are_read_and_written_as_a_whole_and_listened_to_by_nobody()
+    {
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        string items = "items/" + (await eve.AskAsync("""{"do":"guest","id":0}"""))["ok"][0].AsText;
+        int number = 0;
+        async Task<bool> IsTakenAsync(string what, string path = "", int length = 0)
+        {
+            string more = what == "write" ? $"\"writes\":[[\"shard-100-1\",\"{items}{path}\",\"{{\\\"a\\\":\\\"{new string('x', length)}\\\"}}\"]]" : $"\"at\":[\"shard-100-1\",\"{items}{path}\"]";
+            return !(await eve.AskAsync($"{{\"do\":\"{what}\",\"id\":{++number},{more}}}")).Has("error");
+        }
+        foreach (var (length, isShort) in ((int, bool)[])[(20 << 10, true), (100 << 10, false)])
+        {
+            Assert.True(await IsTakenAsync("write", length: length));
+            Assert.True(await IsTakenAsync("read"));
+            Assert.Equal((isShort, isShort, isShort), (await IsTakenAsync("write", "/b"), await IsTakenAsync("read", "/b"), await IsTakenAsync("listen")));
+            eve.Say($$"""{"do":"unlisten","listener":{{number}}}""");
+        }
+        Assert.False(await IsTakenAsync("write", length: 200 << 10));
+    }
+
     /// <summary>It is remembered as long as they listen, to know what is new.</summary>
     [Fact]
     public async Task What_listeners_were_told_fills_no_memory()
     {
-        const int Length = 250 << 10, Each = 3, Lines = (64 << 20) / (Length * sizeof(char) * Each) + 5;
+        const int Length = 125 << 10, Each = 3, Lines = (64 << 20) / (Length * sizeof(char) * Each) + 5;
         await using var crowd = await House.OpenAsync();
         string large = new('x', Length);
         var lines = new List<BareLine>();
@@ -185,8 +207,8 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         await Task.WhenAll(lines.Select(async line =>
         {
             string items = "items/" + (await line.AskAsync("""{"do":"guest","id":1}"""))["ok"][0].AsText;
+            for (int i = 0; i < Each; i++) await line.AskAsync($$"""{"do":"listen","id":{{3 + i}},"at":["shard-100-1","{{items}}"]}""");
             line.Say($$"""{"do":"write","id":2,"writes":[["shard-100-1","{{items}}","\"{{large}}\""]]}""");
-            for (int i = 0; i < Each; i++) line.Say($$"""{"do":"listen","id":{{3 + i}},"at":["shard-100-1","{{items}}"]}""");
             for (int i = 0; i <= Each && await line.IsOpenAsync(); i++) { }
         }));
         foreach (var line in lines) line.Say("""{"do":"clock","id":9,"endpoint":"clock-100"}""");
