@@ -10,14 +10,17 @@ namespace Emberwild.Server;
 /// <param name="isKnown">whether somebody was let in from a house before</param>
 internal sealed class Greetings(TimeProvider time, Func<IPAddress, bool> isKnown)
 {
-    /// <summary>So many come back at once after a cut, and as many more with each second.</summary>
-    private const double House = 40, Strangers = 100, Friends = 400;
+    /// <summary>So many of a house come back at once after a cut, and as many more with each second.</summary>
+    private const double House = 40;
+
+    /// <summary>In a second, of all houses. A tenth of them at once: whoever plays meanwhile is to notice nothing.</summary>
+    private const double Strangers = 50, Friends = 400, AtOnce = 0.1;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromMilliseconds(25);
 
     private readonly Lock gate = new();
     private readonly Ledger<IPAddress, Allowance> houses = new(time, static house => house.IsWhole);
-    private readonly Line friends = new(new(time, Friends, Friends)), strangers = new(new(time, Strangers, Strangers));
+    private readonly Line friends = new(new(time, Friends * AtOnce, Friends)), strangers = new(new(time, Strangers * AtOnce, Strangers));
     private bool looks;
 
     /// <summary>Costs nothing when she has gone before it is her turn.</summary>

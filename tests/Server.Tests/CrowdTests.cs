@@ -75,17 +75,17 @@ public sealed class CrowdTests
     [Fact]
     public async Task Whoever_comes_from_where_somebody_has_played_is_greeted_at_once_while_thousands_of_strangers_knock()
     {
-        const int Addresses = 3000, Each = 100;
+        const int Addresses = 3000, AtOnce = 5;
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
         var greetings = new Greetings(time, Quiet.Equals);
         Task<bool>[] strangers = [.. Enumerable.Range(0, Addresses).Select(number => greetings.WaitAsync(new IPAddress([11, 0, (byte)(number >> 8), (byte)number]), default))];
-        Assert.Equal(Each, strangers.Count(static one => one.IsCompleted));
+        Assert.Equal(AtOnce, strangers.Count(static one => one.IsCompleted));
         Assert.True(greetings.WaitAsync(Quiet, default).IsCompleted);
 
         // Another who is new waits only for one answer to each house.
         Task<bool>[] crowd = [.. Enumerable.Range(0, Addresses).Select(_ => greetings.WaitAsync(Loud, default))];
         time.Advance(TimeSpan.FromSeconds(1));
-        await Task.WhenAny(strangers[Each..]).WaitAsync(Player.Patience);
+        await Task.WhenAny(strangers[AtOnce..]).WaitAsync(Player.Patience);
         Assert.DoesNotContain(crowd, static one => one.IsCompleted);
     }
 
