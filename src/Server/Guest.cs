@@ -47,7 +47,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
         services.Session.House = house;
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
-        desk = new Desk(services, backend, seat.Name, seat.Run);
+        desk = new Desk(services, backend, seat.Name, seat.Run, length => toll.OweBytes(Account, house, length));
         scores = new Scores(services);
         newcomer = new Newcomer(Accounts, toll, house, seat.Device, stop.Token);
         var work = WorkAsync();
@@ -292,7 +292,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private int Send(Json message)
     {
         var text = message.ToUtf8();
-        toll.OweAnswer(Account, house, text.Length);
+        toll.OweBytes(Account, house, text.Length);
         messages.Send(text);
         return text.Length;
     }

@@ -19,10 +19,13 @@ internal static class Rights
         MostLines = 60, MostParts = 8, Deepest = 60, MostValues = 30_000, SmallestSize = 16 << 10, MostOwned = 4 << 20, Nothing = 4;
 
     /// <summary>
-    /// Measured: whoever has all that there is has 45 kB, 14 of them in one record, and a hundred pieces of equipment more take 9 kB. What comes
-    /// in pieces is read and stored as a whole each time, and of that games have no more than what tells which letters were answered.
+    /// Of a record and of all that come in pieces at once. Measured: whoever owns all that there is has 45 kB, 14 of them in one record, but each
+    /// purchase of a month and each present that was ever answered takes 50 bytes more.
     /// </summary>
-    private const int LongestText = 128 << 10, MostAtOnce = 256 << 10, LongestInPieces = 32 << 10;
+    private const int LongestText = 256 << 10;
+
+    /// <summary>Games read longer records only as a whole, and listen to none: the longest is that of the computer on which she plays.</summary>
+    private const int LongestHeard = 32 << 10;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
@@ -86,9 +89,9 @@ internal static class Rights
         if (!IsOpen(query.At)) CheckShort(documents, RecordOf(query.At));
     }
 
-    private static void CheckShort(Documents documents, params IReadOnlyCollection<Place> records)
+    private static void CheckShort(Documents documents, Place record)
     {
-        if (records.Sum(one => Measure(documents, one)) > LongestInPieces) throw TooMuch();
+        if (Measure(documents, record) > LongestHeard) throw TooMuch();
     }
 
     /// <summary>
@@ -118,9 +121,9 @@ internal static class Rights
     }
 
     /// <summary>Before anything is looked up: that takes a while for each record, and everybody else waits.</summary>
-    public static void CheckRecords(IReadOnlyCollection<Write> all)
+    public static void CheckRecords(IEnumerable<Write> all)
     {
-        if (all.Select(static one => RecordOf(one.At)).Distinct().Count() > MostStores || all.Sum(static one => one.Json.Length) > MostAtOnce) throw TooMuch();
+        if (all.Select(static one => RecordOf(one.At)).Distinct().Count() > MostStores) throw TooMuch();
     }
 
     /// <summary>However many pieces of a record come, it is looked up once and lies in one row.</summary>
@@ -129,7 +132,7 @@ internal static class Rights
     {
         Place[] records = [.. all.Where(static one => OwnersKey(one.At) is >= 0 and var key && key < one.At.Keys.Count - 1)
             .Select(static one => RecordOf(one.At)).Distinct()];
-        if (records.Length > MostParts || records.Sum(one => Measure(documents, one)) > LongestInPieces) throw TooMuch();
+        if (records.Length > MostParts || Measure(documents, records) > LongestText) throw TooMuch();
         foreach (var one in records) documents.Gather(one.Database, one.Path.Split('/'));
         return records;
     }
@@ -143,11 +146,12 @@ internal static class Rights
         var records = Gather(documents, writes);
         documents.Finish();
         foreach (var one in records) sizes[one] = Measure(documents, one);
-        if (sizes.Values.Any(static length => length > LongestText) || records.Sum(one => sizes[one]) > LongestInPieces) throw TooMuch();
+        if (sizes.Values.Any(static length => length > LongestText) || records.Sum(one => sizes[one]) > LongestText) throw TooMuch();
         NoteSizes(documents, account, sizes);
     }
 
-    private static int Measure(Documents documents, Place record) => documents.Measure(record.Database, record.Path.Split('/'));
+    /// <summary>How long records are, all together.</summary>
+    public static int Measure(Documents documents, params IEnumerable<Place> records) => records.Sum(one => documents.Measure(one.Database, one.Path.Split('/')));
 
     /// <summary>
     /// An account may hold thirteen adventures as they are counted here, and not all that fits into every store of every shard. Sizes

@@ -19,7 +19,10 @@ internal sealed class Toll(TimeProvider time)
     private const double ForLine = 40, LinesAtOnce = 30, LinesEachSecond = 4;
 
     /// <summary>In milliseconds: less than half of the time in which everybody's saves are stored. 2000 who play take three quarters of that, and ten hardly any.</summary>
-    private const double TimeAtOnce = 1000, TimeEachSecond = 400, Sharers = 8;
+    private const double TimeAtOnce = 1000, TimeEachSecond = 400;
+
+    /// <summary>An account may take so much of what its house may, or one could keep all others there waiting.</summary>
+    private const double ForAccount = 0.125;
 
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
@@ -48,8 +51,8 @@ internal sealed class Toll(TimeProvider time)
             await Task.Delay(BetweenLooks, stop);
     }
 
-    /// <summary>A short question may have a long answer.</summary>
-    public void OweAnswer(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes * ForByte);
+    /// <summary>A short question may have a long answer, and a short change concern a long record.</summary>
+    public void OweBytes(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes * ForByte);
 
     /// <param name="spent">for which everybody else had to wait</param>
     public void OweTime(string account, IPAddress house, TimeSpan spent)
@@ -66,7 +69,7 @@ internal sealed class Toll(TimeProvider time)
     private Allowance Of(string account, IPAddress house) => account.Length > 0 ? Find(account, 1) : OfHouse(house);
     private Allowance OfHouse(IPAddress house) => Find(house.ToString(), HouseFull);
     private Allowance TimeOf(IPAddress house) => Find($"time {house}", TimeAtOnce, TimeEachSecond);
-    private Allowance TimeOf(string account) => Find($"time {account}", TimeAtOnce / Sharers, TimeEachSecond / Sharers);
+    private Allowance TimeOf(string account) => Find($"time {account}", TimeAtOnce * ForAccount, TimeEachSecond * ForAccount);
 
     private Allowance Find(string who, int players) => Find(who, AtOnce * players, EachSecond * players);
 

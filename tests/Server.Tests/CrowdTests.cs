@@ -19,7 +19,7 @@ public sealed class CrowdTests
     public void However_many_lines_one_house_opens_others_find_in(bool greet)
     {
         const int Room = 6;
-        var doors = new Doors(TimeProvider.System, greet ? int.MaxValue : Room, Room, static _ => false);
+        var doors = new Doors(TimeProvider.System, greet ? int.MaxValue : Room, Room, _ => greet);
         Line[] Come(IPAddress house, int count) => [.. Enumerable.Range(0, count).Select(_ =>
         {
             var line = new Line { RemoteEndPoint = new IPEndPoint(house, 1) };
@@ -58,7 +58,7 @@ public sealed class CrowdTests
     {
         const int AtOnce = 40;
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
-        var greetings = new Greetings(time, static _ => false);
+        var greetings = new Greetings(time, static _ => true);
         for (int i = 0; i < AtOnce; i++) Assert.True(await greetings.WaitAsync(Loud, default));
         using var leaving = new CancellationTokenSource();
         Task<bool> first = greetings.WaitAsync(Loud, default), last = greetings.WaitAsync(Loud, default), gone = greetings.WaitAsync(Loud, leaving.Token);
@@ -327,9 +327,9 @@ public sealed class CrowdTests
     [Fact]
     public void An_account_holds_many_times_what_an_adventure_takes_and_no_more()
     {
-        const int Stores = 32;
+        const int Stores = 16;
         var player = new Player(LocalBackend.InMemory());
-        string large = new('x', 125 << 10);
+        string large = new('x', 250 << 10);
         Task Store(string shard, int number)
         {
             Write write = new(player.Root(shard).Child($"store{number}", "ann"), large);
