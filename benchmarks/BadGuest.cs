@@ -27,16 +27,17 @@ internal static class BadGuest
         (server, _) = RealServer.Start(folder, invitation.Port);
         try
         {
-            var lines = secrets.Select((secret, i) => Line.GreetAsync(invitation, i < Friends ? new IPAddress([127, 0, 1, (byte)(i + 1)]) : Elsewhere, secret).Result).ToArray();
-            Line[] friends = lines[..Friends], hers = lines[Friends..];
+            Line[] Greet(Range which, Func<int, IPAddress> from) => [.. secrets[which].Select((secret, i) => Line.GreetAsync(invitation, from(i), secret).Result)];
+            var friends = Greet(..Friends, static i => new IPAddress([127, 0, 1, (byte)(i + 1)]));
+            Func<CancellationToken, Task[]> Harm(Func<Line, Task> act) => stop => [.. Greet(Friends.., static _ => Elsewhere).Select(line => line.RepeatAsync(act, stop))];
             return
             [
-                Row("nobody means harm", friends, static _ => []),
-                Row("somebody changes many records", friends, stop => hers.Select(line => line.RepeatAsync(line.SaveAsync, stop))),
-                Row("somebody listens again and again", friends, stop => hers.Select(line => line.RepeatAsync(line.ListenAsync, stop))),
-                Row("somebody talks and talks", friends, stop => hers.Select(line => line.RepeatAsync(line.TalkAsync, stop))),
-                Row("strangers knock at thirty doors", friends, stop => Enumerable.Range(1, Addresses * LinesEach)
-                    .Select(i => KnockAsync(new IPAddress([127, 0, 2, (byte)(i % Addresses + 1)]), invitation.Port, stop))),
+                MeasureSaves(friends, "nobody means harm", static _ => []),
+                MeasureSaves(friends, "somebody changes many records", Harm(static line => line.ChangeAsync())),
+                MeasureSaves(friends, "somebody listens again and again", Harm(static line => line.ListenAsync())),
+                MeasureSaves(friends, "somebody talks and talks", Harm(static line => line.TalkAsync())),
+                MeasureSaves(friends, "strangers knock at thirty doors", stop => [.. Enumerable.Range(0, Addresses * LinesEach)
+                    .Select(i => KnockAsync(new IPAddress([127, 0, 2, (byte)(i % Addresses + 1)]), invitation.Port, stop))]),
             ];
         }
         finally
@@ -47,10 +48,10 @@ internal static class BadGuest
         }
     }
 
-    private static Row Row(string what, Line[] friends, Func<CancellationToken, IEnumerable<Task>> harm)
+    private static Row MeasureSaves(Line[] friends, string what, Func<CancellationToken, Task[]> harm)
     {
         using var stop = new CancellationTokenSource();
-        Task[] harming = [.. harm(stop.Token)];
+        var harming = harm(stop.Token);
         Task.Delay(Begin).Wait();
         var end = Stopwatch.StartNew();
         double[] times = [.. Task.WhenAll(friends.Select(async (friend, i) =>
@@ -68,7 +69,7 @@ internal static class BadGuest
         })).Result.SelectMany(static own => own).Order()];
         stop.Cancel();
         Task.WaitAll(harming);
-        return Benchmarks.Row.AtMost($"a save while {what}", times[times.Length * 99 / 100], 150, "ms", "0");
+        return Row.AtMost($"a save while {what}", times[times.Length * 99 / 100], 150, "ms", "0");
     }
 
     /// <summary>Whoever doesn't wait for the answer can do so as often as she likes.</summary>
@@ -103,9 +104,10 @@ internal static class BadGuest
     }
 
     /// <summary>Says what a game says, and what no game does.</summary>
-    private sealed class Line(Messages messages)
+    private sealed class Line(WebSocket socket)
     {
         private static readonly string Text = $$"""{\"a\":\"{{new string('x', Piece)}}\"}""";
+        private readonly Messages messages = new(socket, Wire.LongestMessage);
         private string account = "";
         private int number;
 
@@ -115,21 +117,24 @@ internal static class BadGuest
             var way = new SocketsHttpHandler { ConnectCallback = async (_, stop) => new NetworkStream(await ConnectAsync(house, server.Port, stop), ownsSocket: true) };
             way.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
             await socket.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}{Wire.Path}"), new HttpMessageInvoker(way), default);
-            var messages = new Messages(socket, Wire.LongestMessage);
-            _ = messages.SendAllAsync(default);
-            var line = new Line(messages);
+            var line = new Line(socket);
+            _ = line.messages.SendAllAsync(default);
             line.account = (await line.AskAsync($$"""{"version":{{Wire.Version}},"secret":"{{secret}}","word":"{{server.Word}}","run":"1"}"""))["account"][0].AsText;
             for (int i = 0; i < Records; i++) await line.WriteAsync("shard-100-1", $"store{i}/{line.account}", Text);
             return line;
         }
 
-        public async Task RepeatAsync(Func<Task> act, CancellationToken stop)
+        /// <summary>And leaves.</summary>
+        public async Task RepeatAsync(Func<Line, Task> act, CancellationToken stop)
         {
-            while (!stop.IsCancellationRequested) await act();
+            while (!stop.IsCancellationRequested) await act(this);
+            socket.Abort();
         }
 
-        /// <summary>A small change in each of her records.</summary>
-        public Task SaveAsync() => AskAsync($$"""{"do":"write","id":{{++number}},"answered":{{number - 1}},"writes":[{{string.Join(',', Enumerable.Range(0, Records)
+        public Task SaveAsync() => WriteAsync("shard-100-1", "store0/" + account, Text);
+
+        /// <summary>Little, in each of her records.</summary>
+        public Task ChangeAsync() => AskAsync($$"""{"do":"write","id":{{++number}},"answered":{{number - 1}},"writes":[{{string.Join(',', Enumerable.Range(0, Records)
             .Select(i => $"""["shard-100-1","store{i}/{account}/b","{number}"]"""))}}]}""");
 
         public Task ListenAsync() => AskAsync($$"""{"do":"listen","id":0,"at":["shard-100-1","store0/{{account}}"]}""");

@@ -211,7 +211,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
     [Fact]
     public async Task What_listeners_were_told_fills_no_memory()
     {
-        const int Length = 250 << 10, Each = 1, Lines = (64 << 20) / (Length * sizeof(char) * Each) + 5;
+        const int Length = 30 << 10, Each = 12, Lines = (64 << 20) / (Length * sizeof(char) * Each) + 5;
         await using var crowd = await House.OpenAsync();
         string large = new('x', Length);
         var lines = new List<BareLine>();
@@ -219,11 +219,11 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         await Task.WhenAll(lines.Select(async line =>
         {
             string items = "items/" + (await line.AskAsync("""{"do":"guest","id":1}"""))["ok"][0].AsText;
-            for (int i = 0; i < Each; i++) await line.AskAsync($$"""{"do":"listen","id":{{3 + i}},"at":["shard-100-1","{{items}}"]}""");
             line.Say($$"""{"do":"write","id":2,"writes":[["shard-100-1","{{items}}","\"{{large}}\""]]}""");
+            for (int i = 0; i < Each; i++) line.Say($$"""{"do":"listen","id":{{3 + i}},"at":["shard-100-1","{{items}}"]}""");
             for (int i = 0; i <= Each && await line.IsOpenAsync(); i++) { }
         }));
-        foreach (var line in lines) line.Say("""{"do":"clock","id":9,"endpoint":"clock-100"}""");
+        foreach (var line in lines) line.Say("""{"do":"clock","id":99,"endpoint":"clock-100"}""");
         Assert.Contains(false, await Task.WhenAll(lines.Select(static line => line.IsOpenAsync())));
         foreach (var line in lines) line.Dispose();
     }

@@ -26,7 +26,7 @@ internal sealed class Vault
     private readonly Documents documents;
     private ServiceException? broken;
 
-    /// <summary>How long it last took to store a little. More takes longer, which is paid for by whoever brought it.</summary>
+    /// <summary>How long it last took to store a little. Much takes longer, and must not make the next round longer as well.</summary>
     private TimeSpan storing;
     private volatile ServiceException? trouble;
 
@@ -202,14 +202,13 @@ internal sealed class Vault
         }
     }
 
-    /// <returns>how long a piece of work takes, with what it leaves to be stored, and how much of that is its own fault</returns>
+    /// <returns>how long a piece of work took, and how much of that is its own fault</returns>
     private (TimeSpan Took, TimeSpan Cost) Measure(Action work)
     {
-        var (start, before, written) = (Stopwatch.GetTimestamp(), ComputerTime.WorkOfThread(), draft.Written);
+        var (start, before) = (Stopwatch.GetTimestamp(), ComputerTime.WorkOfThread());
         work();
         var (took, worked) = (Stopwatch.GetElapsedTime(start), ComputerTime.WorkOfThread() - before);
-        var (waited, later) = (took - worked, storing * ((draft.Written - written) / (double)Little));
-        return (took + later, worked + later + TimeSpan.FromTicks(Math.Clamp(waited.Ticks, 0, longestWait.Ticks)));
+        return (took, worked + TimeSpan.FromTicks(Math.Clamp((took - worked).Ticks, 0, longestWait.Ticks)));
     }
 
     private void Run(Job job)
