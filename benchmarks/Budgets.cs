@@ -28,5 +28,6 @@ internal static class Budgets
         ("hidden", RealProgram.MeasureHidden),
         ("memory", LongPlay.Measure),
         ("server", FullHouse.Measure),
+        ("guest", BadGuest.Measure),
     ];
 }

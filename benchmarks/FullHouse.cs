@@ -65,7 +65,7 @@ internal static class FullHouse
     }
 
     /// <summary>All have been here before. So many new accounts would take hours from one address.</summary>
-    private static void MoveIn(string folder, string[] secrets)
+    public static void MoveIn(string folder, string[] secrets)
     {
         using var backend = LocalBackend.Open(Path.Combine(folder, "saves.db"));
         Task.WaitAll(secrets.Select(secret => backend.Connect(static answer => answer(), Wire.NameOf(secret)).Accounts.SignInAnonymouslyAsync()));

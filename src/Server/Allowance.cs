@@ -18,10 +18,12 @@ internal sealed class Allowance(TimeProvider time, double most, double eachSecon
     /// <summary>It is done already, and paid for with whatever comes next.</summary>
     public void Owe(double price) => Take(price);
 
+    public bool Has(double price) => Take(0) >= price;
+
     /// <summary>For what nobody should wait for.</summary>
     public bool TryPay(double price)
     {
-        lock (gate) return Take(0) >= price && Take(price) >= 0;
+        lock (gate) return Has(price) && Take(price) >= 0;
     }
 
     private double Take(double price)

@@ -4,7 +4,8 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Reads and stores what one player may. A write that comes again after a cut is known by its number.</summary>
-internal sealed class Desk(LocalServices services, LocalBackend backend, Seat seat)
+/// <param name="owe">hears how long the records are of which she sends only pieces: all of them is read and stored</param>
+internal sealed class Desk(LocalServices services, LocalBackend backend, Seat seat, Action<int> owe)
 {
     private const int MostWrites = 1000;
 
@@ -27,7 +28,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, Seat se
         Rights.CheckListening(query, children);
         return services.Session.ServeAsync(documents =>
         {
-            Rights.CheckRead(documents, account, query);
+            Rights.CheckHearing(documents, account, query);
             return true;
         }, static _ => { });
     }
@@ -52,7 +53,7 @@ internal sealed class Desk(LocalServices services, LocalBackend backend, Seat se
             if (!Receipts.Take(documents, seat, number, answered, last)) return true;
             foreach (var one in conditions) Rights.CheckRead(documents, account, new DatabaseQuery(one.At));
             foreach (var one in writes) Rights.CheckWrite(documents, account, one);
-            Rights.Gather(documents, all);
+            owe(Rights.Measure(documents, Rights.Gather(documents, all)));
             databases.Store(documents, account, conditions, writes);
             Rights.CheckSizes(documents, account, writes);
             foreach (var one in writes) Names.Note(documents, account, one);

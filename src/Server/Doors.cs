@@ -7,15 +7,16 @@ namespace Emberwild.Server;
 /// The lines from outside. While there is room anybody may take her time. Where it is crowded one makes way for each that comes, and
 /// always of the house that has most: whoever comes with thousands keeps out nobody from elsewhere.
 /// </summary>
-/// <param name="mostSilent">who haven't said yet who they are</param>
+/// <param name="mostSilent">who haven't said yet who they are, of strangers and of others each</param>
 /// <param name="mostGuests">who have</param>
-internal sealed class Doors(TimeProvider time, int mostSilent, int mostGuests)
+/// <param name="isKnown">whether somebody was let in from a house before</param>
+internal sealed class Doors(TimeProvider time, int mostSilent, int mostGuests, Func<IPAddress, bool> isKnown)
 {
-    private const int OwnBytes = 8;
+    private const int OwnBytes = 7;
 
     private readonly Lock gate = new();
-    private readonly Room silent = new(mostSilent), guests = new(mostGuests);
-    private readonly Ledger<IPAddress, Greetings> greetings = new(time, static house => house.AreForgotten);
+    private readonly Room strangers = new(mostSilent), friends = new(mostSilent), guests = new(mostGuests);
+    private readonly Greetings greetings = new(time, isKnown);
     private int sentAway;
 
     /// <summary>How many have made way since this was last asked.</summary>
@@ -26,10 +27,10 @@ internal sealed class Doors(TimeProvider time, int mostSilent, int mostGuests)
         var caller = new Caller(HouseOf((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None), connection.Abort);
         connection.Features.Set(caller);
         // Who has been silent for longest has least to say.
-        Enter(silent, caller, static largest => largest.First!.Value);
+        Enter(isKnown(caller.House) ? friends : strangers, caller, static largest => largest.First!.Value);
         try
         {
-            if (await greetings.Find(caller.House, () => new Greetings(time)).WaitAsync(connection.ConnectionClosed)) await next(connection);
+            if (await greetings.WaitAsync(caller.House, connection.ConnectionClosed)) await next(connection);
         }
         finally
         {
@@ -55,7 +56,7 @@ internal sealed class Doors(TimeProvider time, int mostSilent, int mostGuests)
         other.SendAway();
     }
 
-    /// <summary>Whoever has one address of the newer kind has millions beside it.</summary>
+    /// <summary>Whoever has one address of the newer kind has millions beside it: her line often holds all that begin with the same seven bytes.</summary>
     public static IPAddress HouseOf(IPAddress address)
     {
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
@@ -75,7 +76,8 @@ internal sealed class Doors(TimeProvider time, int mostSilent, int mostGuests)
 
     public sealed class Room(int most)
     {
-        private readonly Dictionary<IPAddress, LinkedList<Caller>> houses = [];
+        /// <summary>Of two that have as many, the one that came first makes way.</summary>
+        private readonly OrderedDictionary<IPAddress, LinkedList<Caller>> houses = [];
         private int count;
 
         public bool IsTooFull => count > most;

@@ -32,12 +32,12 @@ internal sealed class GameServer : IAsyncDisposable
     private Lookout? lookout;
 
     /// <param name="kept">what goes when the server has gone</param>
-    private GameServer(Options options, WebApplication web, LocalBackend backend, Doors doors, Records records, Identity identity, params IDisposable[] kept)
+    private GameServer(Options options, WebApplication web, LocalBackend backend, Doors doors, Houses houses, Records records, Identity identity, params IDisposable[] kept)
     {
         (this.options, this.web, this.backend, this.doors, this.identity, this.kept) = (options, web, backend, doors, identity, kept);
         stopping = web.Lifetime.ApplicationStopping;
         doorkeeper = new Doorkeeper(backend, identity);
-        guests = new Guests(backend, doors, records, doorkeeper);
+        guests = new Guests(backend, doors, houses, records, doorkeeper);
         doorkeeper.GraceIsOver = guests.SendOut;
         Keeper = new Keeper(backend, doorkeeper, guests, () => Invitation);
     }
@@ -77,9 +77,11 @@ internal sealed class GameServer : IAsyncDisposable
             using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer), "server");
             await services.Ready;
             var identity = await Identity.OpenAsync(services, backend.Server, options, time.GetUtcNow());
-            var doors = new Doors(time, options.MostSilent, MostPlayers);
+            var houses = new Houses(backend);
+            await houses.OpenAsync(services);
+            var doors = new Doors(time, options.MostSilent, MostPlayers, houses.Know);
             var records = new Records(Path.Combine(options.Data, "records"), time);
-            server = new GameServer(options, Build(options, identity.Certificate, doors), backend, doors, records, identity, identity.Certificate, held) { WasCut = wasCut };
+            server = new GameServer(options, Build(options, identity.Certificate, doors), backend, doors, houses, records, identity, identity.Certificate, held) { WasCut = wasCut };
             await server.OpenAsync(services);
             return server;
         }

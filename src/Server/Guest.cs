@@ -47,7 +47,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         services = (LocalServices)backend.Connect(action => calls.Writer.TryWrite(action), seat.Device, seat.Device);
         services.Session.House = house;
         services.Session.Spent = spent => toll.OweTime(Account, house, spent);
-        desk = new Desk(services, backend, seat);
+        desk = new Desk(services, backend, seat, length => toll.OweBytes(Account, house, length));
         scores = new Scores(services);
         computer = new Computer(services, seat.Device);
         newcomer = new Newcomer(computer, toll, house, stop.Token);
@@ -308,7 +308,7 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private int Send(Json message)
     {
         var text = message.ToUtf8();
-        toll.OweAnswer(Account, house, text.Length);
+        toll.OweBytes(Account, house, text.Length);
         messages.Send(text);
         return text.Length;
     }

@@ -7,7 +7,7 @@ using Emberwild.Services;
 namespace Emberwild.Server;
 
 /// <summary>Who is connected. Each computer proves itself with a secret, of which only a hash is kept, and plays one game at a time.</summary>
-internal sealed class Guests(LocalBackend backend, Doors doors, Records records, Doorkeeper doorkeeper)
+internal sealed class Guests(LocalBackend backend, Doors doors, Houses houses, Records records, Doorkeeper doorkeeper)
 {
     private const int SecretLength = 64, MostWaiting = 8 << 20, LongestHello = 1000, MostValues = 5000, MostQuestions = 64, MostWrites = 2000, MostKnocks = 8;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -56,6 +56,7 @@ internal sealed class Guests(LocalBackend backend, Doors doors, Records records,
                 return;
             }
             doors.LetIn(caller);
+            await houses.NoteAsync(house);
             var seat = new Seat(backend, device, hello["line"].AsInt, hello["run"].AsText, hello.Has("began") ? hello["began"].AsLong : null, hello["stored"]);
             var guest = new Guest(backend, codes, records, messages, new(questions, house), new(writes, house), toll, house, stop, seat,
                 new Pass(doorkeeper, device, hello["word"].AsText, hello["game"].AsText, backend.Time.GetTimestamp()));

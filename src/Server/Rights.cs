@@ -16,7 +16,16 @@ internal static class Rights
 {
     private const string Owners = "*owners";
     private const int MostIds = 8, MostStores = 64, LongestName = 40, LongestKey = 128, LongestPath = 300,
-        MostLines = 60, MostParts = 8, LongestText = 256 << 10, Deepest = 60, MostValues = 30_000, SmallestSize = 16 << 10, MostOwned = 4 << 20, Nothing = 4;
+        MostLines = 60, MostParts = 8, Deepest = 60, MostValues = 30_000, SmallestSize = 16 << 10, MostOwned = 4 << 20, Nothing = 4;
+
+    /// <summary>
+    /// Of a record and of all that come in pieces at once. Measured: whoever owns all that there is has 45 kB, 14 of them in one record, but each
+    /// purchase of a month and each present that was ever answered takes 50 bytes more.
+    /// </summary>
+    private const int LongestText = 256 << 10;
+
+    /// <summary>Games read longer records only as a whole, and listen to none: the longest is that of the computer on which she plays.</summary>
+    private const int LongestHeard = 32 << 10;
 
     private static readonly string[] Regions = [Endpoints.Korea, Endpoints.Global];
     private static readonly FrozenSet<string> Logins = Regions.Select(Endpoints.Login).Append(Endpoints.TestLogin).ToFrozenSet();
@@ -70,6 +79,19 @@ internal static class Rights
     {
         var at = query.At;
         if (IsOpen(at) ? query.Member is not null || query.LastCount is not (0 or MostLines) : !Owns(documents, account, OwnerOf(at))) throw LocalDatabases.Refusal(at);
+        if (OwnersKey(at) is >= 0 and var key && key < at.Keys.Count - 1) CheckShort(documents, RecordOf(at));
+    }
+
+    /// <summary>What is listened to is read anew each time it changes, and kept in mind to know what is new.</summary>
+    public static void CheckHearing(Documents documents, string account, DatabaseQuery query)
+    {
+        CheckRead(documents, account, query);
+        if (!IsOpen(query.At)) CheckShort(documents, RecordOf(query.At));
+    }
+
+    private static void CheckShort(Documents documents, Place record)
+    {
+        if (Measure(documents, record) > LongestHeard) throw TooMuch();
     }
 
     /// <summary>
@@ -110,7 +132,7 @@ internal static class Rights
     {
         Place[] records = [.. all.Where(static one => OwnersKey(one.At) is >= 0 and var key && key < one.At.Keys.Count - 1)
             .Select(static one => RecordOf(one.At)).Distinct()];
-        if (records.Length > MostParts) throw TooMuch();
+        if (records.Length > MostParts || Measure(documents, records) > LongestText) throw TooMuch();
         foreach (var one in records) documents.Gather(one.Database, one.Path.Split('/'));
         return records;
     }
@@ -123,10 +145,13 @@ internal static class Rights
             if (OwnersKey(at) >= 0) sizes[RecordOf(at)] = json.Length;
         var records = Gather(documents, writes);
         documents.Finish();
-        foreach (var one in records) sizes[one] = documents.Measure(one.Database, one.Path.Split('/'));
-        if (sizes.Values.Any(static length => length > LongestText)) throw TooMuch();
+        foreach (var one in records) sizes[one] = Measure(documents, one);
+        if (sizes.Values.Any(static length => length > LongestText) || records.Sum(one => sizes[one]) > LongestText) throw TooMuch();
         NoteSizes(documents, account, sizes);
     }
+
+    /// <summary>How long records are, all together.</summary>
+    public static int Measure(Documents documents, params IEnumerable<Place> records) => records.Sum(one => documents.Measure(one.Database, one.Path.Split('/')));
 
     /// <summary>
     /// An account may hold thirteen adventures as they are counted here, and not all that fits into every store of every shard. Sizes

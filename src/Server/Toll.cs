@@ -12,7 +12,7 @@ namespace Emberwild.Server;
 internal sealed class Toll(TimeProvider time)
 {
     private const int HouseFull = 40;
-    private const double AtOnce = 300, EachSecond = 20, BytesTaken = 1 << 10, BytesGiven = 4 << 10, ForPlace = 0.1, ForFrame = 5,
+    private const double AtOnce = 300, EachSecond = 20, ForByte = 1.0 / 1024, ForPlace = 0.1, ForFrame = 5,
         ForList = 50, ForCode = 20;
 
     /// <summary>Nobody types more than one in two seconds for long, and hardly ever do eight friends of one house all type at once.</summary>
@@ -20,6 +20,9 @@ internal sealed class Toll(TimeProvider time)
 
     /// <summary>In milliseconds: less than half of the time in which everybody's saves are stored. 2000 who play take three quarters of that, and ten hardly any.</summary>
     private const double TimeAtOnce = 1000, TimeEachSecond = 400;
+
+    /// <summary>An account may take so much of what its house may, or one could keep all others there waiting.</summary>
+    private const double ForAccount = 0.125;
 
     /// <summary>Accounts stay for good. A house full may begin, and begin anew; more come in only now and then.</summary>
     private const double NewAtOnce = 3 * HouseFull, NewEachSecond = 0.2;
@@ -32,8 +35,9 @@ internal sealed class Toll(TimeProvider time)
     /// <param name="account">empty while nobody is signed in</param>
     public async Task PayAsync(string account, IPAddress house, Json message, int bytes, CancellationToken stop)
     {
-        await Of(account, house).PayAsync(PriceOf(message) + bytes / BytesTaken, stop);
+        await Of(account, house).PayAsync(PriceOf(message) + bytes * ForByte, stop);
         if (message["do"].AsText == "useCode") await OfHouse(house).PayAsync(ForCode, stop);
+        if (account.Length > 0) await TimeOf(account).PayAsync(0, stop);
         await TimeOf(house).PayAsync(0, stop);
     }
 
@@ -47,13 +51,13 @@ internal sealed class Toll(TimeProvider time)
             await Task.Delay(BetweenLooks, stop);
     }
 
-    /// <summary>A short question may have a long answer.</summary>
-    public void OweAnswer(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes / BytesGiven);
+    /// <summary>A short question may have a long answer, and a short change concern a long record.</summary>
+    public void OweBytes(string account, IPAddress house, int bytes) => Of(account, house).Owe(bytes * ForByte);
 
     /// <param name="spent">for which everybody else had to wait</param>
     public void OweTime(string account, IPAddress house, TimeSpan spent)
     {
-        Of(account, house).Owe(spent.TotalMilliseconds);
+        if (account.Length > 0) TimeOf(account).Owe(spent.TotalMilliseconds);
         TimeOf(house).Owe(spent.TotalMilliseconds);
     }
 
@@ -65,6 +69,7 @@ internal sealed class Toll(TimeProvider time)
     private Allowance Of(string account, IPAddress house) => account.Length > 0 ? Find(account, 1) : OfHouse(house);
     private Allowance OfHouse(IPAddress house) => Find(house.ToString(), HouseFull);
     private Allowance TimeOf(IPAddress house) => Find($"time {house}", TimeAtOnce, TimeEachSecond);
+    private Allowance TimeOf(string account) => Find($"time {account}", TimeAtOnce * ForAccount, TimeEachSecond * ForAccount);
 
     private Allowance Find(string who, int players) => Find(who, AtOnce * players, EachSecond * players);
 

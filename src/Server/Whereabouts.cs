@@ -70,8 +70,8 @@ internal sealed class Whereabouts
                     line.NetworkInterfaceType is NetworkInterfaceType.Ethernet or NetworkInterfaceType.Wireless80211 or NetworkInterfaceType.GigabitEthernet),
             ];
         }
-        // A line went while it was looked at.
-        catch (NetworkInformationException) { return []; }
+        // A line went while it was looked at. On Linux that may show as an address without a single number.
+        catch (Exception e) when (e is NetworkInformationException or ArgumentException) { return []; }
     }
 
     /// <param name="HasRouter">leads further than to its neighbours</param>

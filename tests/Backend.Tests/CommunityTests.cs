@@ -205,6 +205,52 @@ public class CommunityTests
     }
 
     [Fact]
+    public void However_much_one_house_says_others_are_still_read_and_no_line_comes_twice()
+    {
+        const int Kept = 60, Half = Kept / 2;
+        Member Join(string name, string house)
+        {
+            var member = new Member(backend, name);
+            ((LocalServices)member.Player.Services).Session.House = house;
+            member.Enter(name, name);
+            return member;
+        }
+        Member quiet = Join("quiet", "quiet");
+        Member[] loud = [.. Enumerable.Range(0, 3).Select(number => Join($"loud{number}", "loud"))];
+        var seen = new List<string>();
+        string newest = "";
+        quiet.Player.Services.Databases.ListenToChildren(quiet.Chat.Child("NORMAL").Last(Kept), change =>
+        {
+            if (change.Change == ChildChange.Removed) Assert.True(seen.Remove(change.Key));
+            else Assert.True(string.CompareOrdinal(newest, newest = change.Key) < 0);
+            if (change.Change == ChildChange.Added) seen.Add(change.Key);
+        });
+        void Say(Member member, int lines)
+        {
+            for (int i = 0; i < lines; i++)
+            {
+                time.Advance(TimeSpan.FromSeconds(1));
+                Assert.Null(member.Write("NORMAL/7", """{"MESSAGE":"Hello!"}"""));
+            }
+            quiet.Player.TakeAnswers();
+            Assert.Equal(ann.Read("NORMAL").Keys, seen);
+        }
+        int Count(Member member) => ann.Read("NORMAL").Count(line => line["USER_ID"].AsText == member.Account);
+
+        Say(quiet, 2);
+        foreach (var one in loud) Say(one, Kept);
+        Assert.Equal((2, Kept - 2), (Count(quiet), loud.Sum(Count)));
+        Say(quiet, Kept);
+        foreach (var one in loud) Say(one, Kept);
+        Assert.Equal((Half, Half), (Count(quiet), loud.Sum(Count)));
+
+        // Whoever is alone has all of it.
+        time.Advance(TimeSpan.FromHours(25));
+        Say(loud[0], Kept);
+        Assert.Equal(Kept, Count(loud[0]));
+    }
+
+    [Fact]
     public void Neighbours_write_through_the_day_and_never_twice()
     {
         var said = ann.Read("NORMAL");

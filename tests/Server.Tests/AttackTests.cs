@@ -174,11 +174,45 @@ public sealed class AttackTests(House house) : IClassFixture<House>
         }
     }
 
+    /// <summary>All of it is read again each time, and no game does so.</summary>
+    [Fact]
+    public async Task Long_records_are_read_as_a_whole_and_listened_to_by_nobody()
+    {
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        string items = "items/" + (await eve.AskAsync("""{"do":"guest","id":0}"""))["ok"][0].AsText;
+        int number = 0;
+        async Task<bool> IsAnsweredAsync(string what, string path = "") =>
+            !(await eve.AskAsync($$"""{"do":"{{what}}","id":{{++number}},"at":["shard-100-1","{{items}}{{path}}"]}""")).Has("error");
+        foreach (var (length, isShort) in ((int, bool)[])[(20 << 10, true), (100 << 10, false)])
+        {
+            Assert.True((await eve.AskAsync($$"""{"do":"write","id":{{++number}},"writes":[["shard-100-1","{{items}}","{\"a\":\"{{new string('x', length)}}\"}"]]}""")).Has("ok"));
+            Assert.Equal((true, isShort, isShort), (await IsAnsweredAsync("read"), await IsAnsweredAsync("read", "/a"), await IsAnsweredAsync("listen")));
+            eve.Say($$"""{"do":"unlisten","listener":{{number}}}""");
+        }
+    }
+
+    /// <summary>Each of them is read and stored as a whole.</summary>
+    [Theory, InlineData(8, 12, true), InlineData(2, 140, false)]
+    public async Task Whoever_changes_little_in_many_records_waits_as_if_she_had_sent_them_and_may_name_no_more_than_the_longest_has(int records, int kilobytes, bool isTaken)
+    {
+        const int Changes = 4;
+        const double AtOnce = 300, EachSecond = 20;
+        using var eve = await BareLine.GreetAsync(house.Invitation, House.NewSecret(), "1");
+        string account = (await eve.AskAsync("""{"do":"guest","id":0}"""))["ok"][0].AsText;
+        int number = 0;
+        async Task<bool> ChangeAsync(string path, int length) => (await eve.AskAsync($$"""{"do":"write","id":{{++number}},"writes":[{{string.Join(',',
+            Enumerable.Range(0, records).Select(i => $$"""["shard-100-1","store{{i}}/{{account}}{{path}}","{\"a\":\"{{new string('x', length)}}\"}"]"""))}}]}""")).Has("ok");
+        var watch = Stopwatch.StartNew();
+        Assert.True(await ChangeAsync("", kilobytes << 10));
+        for (int i = 0; i < Changes; i++) Assert.Equal(isTaken, await ChangeAsync("/b", i));
+        if (isTaken) Assert.True(watch.Elapsed.TotalSeconds > (Changes * records * kilobytes - AtOnce) / EachSecond);
+    }
+
     /// <summary>It is remembered as long as they listen, to know what is new.</summary>
     [Fact]
     public async Task What_listeners_were_told_fills_no_memory()
     {
-        const int Length = 250 << 10, Each = 3, Lines = (64 << 20) / (Length * sizeof(char) * Each) + 5;
+        const int Length = 30 << 10, Each = 12, Lines = (64 << 20) / (Length * sizeof(char) * Each) + 5;
         await using var crowd = await House.OpenAsync();
         string large = new('x', Length);
         var lines = new List<BareLine>();
@@ -190,7 +224,7 @@ public sealed class AttackTests(House house) : IClassFixture<House>
             for (int i = 0; i < Each; i++) line.Say($$"""{"do":"listen","id":{{3 + i}},"at":["shard-100-1","{{items}}"]}""");
             for (int i = 0; i <= Each && await line.IsOpenAsync(); i++) { }
         }));
-        foreach (var line in lines) line.Say("""{"do":"clock","id":9,"endpoint":"clock-100"}""");
+        foreach (var line in lines) line.Say("""{"do":"clock","id":99,"endpoint":"clock-100"}""");
         Assert.Contains(false, await Task.WhenAll(lines.Select(static line => line.IsOpenAsync())));
         foreach (var line in lines) line.Dispose();
     }

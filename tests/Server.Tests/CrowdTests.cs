@@ -19,7 +19,7 @@ public sealed class CrowdTests
     public void However_many_lines_one_house_opens_others_find_in(bool greet)
     {
         const int Room = 6;
-        var doors = new Doors(TimeProvider.System, greet ? int.MaxValue : Room, Room);
+        var doors = new Doors(TimeProvider.System, greet ? int.MaxValue : Room, Room, _ => greet);
         Line[] Come(IPAddress house, int count) => [.. Enumerable.Range(0, count).Select(_ =>
         {
             var line = new Line { RemoteEndPoint = new IPEndPoint(house, 1) };
@@ -58,10 +58,10 @@ public sealed class CrowdTests
     {
         const int AtOnce = 40;
         var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
-        var house = new Greetings(time);
-        for (int i = 0; i < AtOnce; i++) Assert.True(await house.WaitAsync(default));
+        var greetings = new Greetings(time, static _ => true);
+        for (int i = 0; i < AtOnce; i++) Assert.True(await greetings.WaitAsync(Loud, default));
         using var leaving = new CancellationTokenSource();
-        Task<bool> first = house.WaitAsync(default), last = house.WaitAsync(default), gone = house.WaitAsync(leaving.Token);
+        Task<bool> first = greetings.WaitAsync(Loud, default), last = greetings.WaitAsync(Loud, default), gone = greetings.WaitAsync(Loud, leaving.Token);
         await leaving.CancelAsync();
         Assert.False(await gone);
         time.Advance(TimeSpan.FromSeconds(1.1 / AtOnce));
@@ -69,6 +69,52 @@ public sealed class CrowdTests
         Assert.False(first.IsCompleted);
         time.Advance(TimeSpan.FromSeconds(1.1 / AtOnce));
         Assert.True(await first.WaitAsync(Player.Patience));
+    }
+
+    /// <summary>Strangers may have as many addresses as they like: they only keep each other waiting.</summary>
+    [Fact]
+    public async Task Whoever_comes_from_where_somebody_has_played_is_greeted_at_once_while_thousands_of_strangers_knock()
+    {
+        const int Addresses = 3000, AtOnce = 5;
+        var time = new ManualTime(DateTimeOffset.UnixEpoch.AddYears(60));
+        var greetings = new Greetings(time, Quiet.Equals);
+        Task<bool>[] strangers = [.. Enumerable.Range(0, Addresses).Select(number => greetings.WaitAsync(new IPAddress([11, 0, (byte)(number >> 8), (byte)number]), default))];
+        Assert.Equal(AtOnce, strangers.Count(static one => one.IsCompleted));
+        Assert.True(greetings.WaitAsync(Quiet, default).IsCompleted);
+
+        // Another who is new waits only for one answer to each house.
+        Task<bool>[] crowd = [.. Enumerable.Range(0, Addresses).Select(_ => greetings.WaitAsync(Loud, default))];
+        time.Advance(TimeSpan.FromSeconds(1));
+        await Task.WhenAny(strangers[AtOnce..]).WaitAsync(Player.Patience);
+        Assert.DoesNotContain(crowd, static one => one.IsCompleted);
+    }
+
+    [Theory]
+    [InlineData("2001:db8:1:200::1", "2001:db8:1:2ff:8::9", true)]
+    [InlineData("2001:db8:1:200::1", "2001:db8:1:300::1", false)]
+    [InlineData("::ffff:10.0.0.1", "10.0.0.1", true)]
+    [InlineData("10.0.0.1", "10.0.0.2", false)]
+    public void All_addresses_of_one_line_are_one_house(string one, string other, bool same) =>
+        Assert.Equal(same, Doors.HouseOf(IPAddress.Parse(one)).Equals(Doors.HouseOf(IPAddress.Parse(other))));
+
+    [Fact]
+    public async Task A_server_knows_after_a_restart_from_where_somebody_has_played()
+    {
+        string file = Path.Combine(Directory.CreateTempSubdirectory("houses").FullName, "saves.db");
+        try
+        {
+            for (int start = 0; start < 2; start++)
+            {
+                using var backend = LocalBackend.Open(file);
+                var houses = new Houses(backend);
+                using var services = (LocalServices)backend.Connect(static answer => Task.Run(answer));
+                await houses.OpenAsync(services);
+                Assert.Equal((start == 1, false), (houses.Know(Quiet), houses.Know(Loud)));
+                await houses.NoteAsync(Quiet);
+                Assert.True(houses.Know(Quiet));
+            }
+        }
+        finally { Directory.Delete(Path.GetDirectoryName(file)!, recursive: true); }
     }
 
     [Fact]

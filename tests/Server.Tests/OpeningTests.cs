@@ -167,7 +167,7 @@ public sealed class OpeningTests : IDisposable
         using var backend = LocalBackend.InMemory(time);
         var (player, told) = (new Player(backend), new List<NoticeKind>());
         string disk = Path.Combine(folder, "not there, so without room");
-        var lookout = new Lookout(backend, new Doors(time, 1, 1), disk, notice => told.Add(notice.Kind));
+        var lookout = new Lookout(backend, new Doors(time, 1, 1, static _ => false), disk, notice => told.Add(notice.Kind));
         void Fail()
         {
             backend.Faults.FillDisk(attempts: 4);

@@ -84,12 +84,13 @@ internal sealed class Community(string name, TimeSpan offset, Func<Village> vill
     }
 
     /// <summary>What is stored when a game writes there, and where; refuses what isn't the account's own.</summary>
-    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account, IReadOnlyList<string> path, Json value, long utc)
+    /// <param name="house">from where it comes; null where all play at one computer</param>
+    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account, string? house, IReadOnlyList<string> path, Json value, long utc)
     {
         if (!NoticeBoard.Concerns(path)) return (path, value);
         var keeper = keepers.Find(documents, account);
         int place = keeper.IsNull ? 0 : Stand(documents, keeper, utc + offset.Ticks).OverallPlaceOf(keeper["ID"].AsText);
-        return board.Sign(documents, account, keeper, place, path, value, utc + offset.Ticks);
+        return board.Sign(documents, account, house, keeper, place, path, value, utc + offset.Ticks);
     }
 
     private CommunityFrame Enter(Documents documents, string account, Json body, long now)

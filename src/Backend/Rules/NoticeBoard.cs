@@ -19,13 +19,17 @@ internal sealed class NoticeBoard(string community, string book, Keepers keepers
     private static readonly string[] Lines = Path.Split('/'), Muted = ["COMMUNITY", "CHAT", "BLACK_LIST"];
     private static readonly long BetweenCheers = TimeSpan.FromMinutes(10).Ticks, BetweenLooks = TimeSpan.FromSeconds(20).Ticks;
 
+    /// <summary>From where those write whose lines are kept, as far as they have written since the start.</summary>
+    private readonly Dictionary<string, string> houses = [];
+
     private long looked;
 
     public static bool Concerns(IReadOnlyList<string> path) => path.Count == 0 || path[0] == Lines[0] && (path.Count == 1 || path[1] == Lines[1]);
 
     /// <summary>What a game may write there: a line of its player's own, or whom she mutes. Refuses all else.</summary>
+    /// <param name="house">from where she writes; null where all play at one computer</param>
     /// <returns>Where it goes. A line is said when it arrives, whatever the player's own clock shows.</returns>
-    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account,
+    public (IReadOnlyList<string> Path, Json Value) Sign(Documents documents, string account, string? house,
         Json keeper, int place, IReadOnlyList<string> path, Json value, long now)
     {
         if (keeper.IsNull || path.Count != Lines.Length + 1) throw Refusal();
@@ -33,8 +37,8 @@ internal sealed class NoticeBoard(string community, string book, Keepers keepers
         string message = OneLine.Of(value["MESSAGE"].AsText, LongestMessage);
         if (path[2] != Lines[2] || message.Length == 0) throw Refusal();
 
-        // Neighbours, who tidy up as well, are silent at night.
-        Tidy(documents);
+        houses[account] = house ?? account;
+        MakeRoom(documents, lines: 1, now, account);
         var line = Json.Object();
         (line["SENDER"], line["USER_ID"], line["MESSAGE"]) = (keeper["NAME"], account, message);
         (line["PORTRAIT"], line["SCORE"]) = (value["PORTRAIT"].AsInt, place);
@@ -67,10 +71,10 @@ internal sealed class NoticeBoard(string community, string book, Keepers keepers
             if (day >= opened.AsLong)
                 due.AddRange(Plan(documents, (int)((day - opened.AsLong) / TimeSpan.TicksPerDay), day).Where(line => line.Time > heard && line.Time <= now));
         if (due is []) return;
+        MakeRoom(documents, due.Count, now);
         var places = standings();
-        foreach (var (time, neighbour, text) in due) Say(documents, neighbour, text, time, places);
+        foreach (var (time, neighbour, text) in due.OrderBy(static line => line.Time).TakeLast(Kept)) Say(documents, neighbour, text, time, places);
         documents.Write(book, ["heard"], now);
-        Tidy(documents);
     }
 
     /// <summary>
@@ -116,8 +120,8 @@ internal sealed class NoticeBoard(string community, string book, Keepers keepers
         var said = Json.Object();
         (said["TIME"], said["TEXT"]) = (now, cheers[choice]);
         documents.Write(book, ["cheer"], said);
+        MakeRoom(documents, lines: 1, now);
         Say(documents, neighbour, cheers[choice], now, standings());
-        Tidy(documents);
     }
 
     private int AnyCheerful(params ReadOnlySpan<long> occasion)
@@ -137,12 +141,29 @@ internal sealed class NoticeBoard(string community, string book, Keepers keepers
 
     private static string[] At(long time) => [.. Lines, time.ToString(CultureInfo.InvariantCulture)];
 
-    /// <summary>Nobody can read further back than this.</summary>
-    private void Tidy(Documents documents)
+    /// <summary>
+    /// The oldest lines go. But while one house has more than half of them, what players of others have said since yesterday stays. There are
+    /// never more lines than games see, or one that comes into view again would pass for a new one.
+    /// </summary>
+    /// <param name="writer">who is about to write; nobody for neighbours</param>
+    private void MakeRoom(Documents documents, int lines, long now, string writer = "")
     {
-        string[] times = [.. Documents.Children(documents.Read(community, Lines)).Select(static line => line.Key).Order(StringComparer.Ordinal)];
-        foreach (string time in times.SkipLast(Kept)) documents.Write(community, [.. Lines, time], Json.Null);
+        var all = Documents.Children(documents.Read(community, Lines)).Select(static line => (Time: line.Key, Account: line.Value["USER_ID"].AsText))
+            .OrderBy(static line => line.Time, StringComparer.Ordinal).ToArray();
+        var kept = all.TakeLast(Kept).ToList();
+        string yesterday = (now - TimeSpan.TicksPerDay).ToString(CultureInfo.InvariantCulture);
+        while (kept.Count > Math.Max(0, Kept - lines))
+        {
+            string? loudest = kept.Select(static line => line.Account).Append(writer).Where(static account => account.Length > 0)
+                .CountBy(HouseOf).FirstOrDefault(static house => house.Value > Kept / 2).Key;
+            kept.RemoveAt(kept.FindIndex(line => loudest is null || line.Account.Length == 0 || HouseOf(line.Account) == loudest
+                || string.CompareOrdinal(line.Time, yesterday) < 0));
+        }
+        foreach (var (time, _) in all.Except(kept)) documents.Write(community, [.. Lines, time], Json.Null);
+        foreach (string silent in houses.Keys.Except(kept.Select(static line => line.Account).Append(writer)).ToArray()) houses.Remove(silent);
     }
+
+    private string HouseOf(string account) => houses.GetValueOrDefault(account, account);
 
     private static ServiceException Refusal() => new(ServiceError.Refused, "Only lines of one's own are taken");
 }

@@ -49,7 +49,7 @@ internal sealed class LocalDatabases(LocalBackend backend, Session session, IAcc
             Check(at);
             if (at.Keys.Count == 0) throw new ServiceException(ServiceError.Refused, "A whole database can't be replaced");
             var (keys, value) = (at.Keys, Json.Parse(json));
-            if (backend.FindCommunity(at.Database) is { } community) (keys, value) = community.Sign(documents, account, keys, value, backend.ReadClock().Ticks);
+            if (backend.FindCommunity(at.Database) is { } community) (keys, value) = community.Sign(documents, account, session.House?.ToString(), keys, value, backend.ReadClock().Ticks);
             documents.Write(at.Database, keys, value);
         }
     }

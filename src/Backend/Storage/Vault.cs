@@ -7,13 +7,16 @@ namespace Emberwild.Backend;
 /// <summary>Carries out work on the stored documents, each batch as one transaction, and tells the listeners. One thread at a time.</summary>
 internal sealed class Vault
 {
-    private const int Retries = 2, MostWhenShared = 50;
-
-    /// <summary>A slow disk, another server or a busy computer is nobody's fault here.</summary>
-    private static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(20);
+    private const int Retries = 2, MostWhenShared = 50, Little = 256 << 10;
 
     /// <summary>Then whoever has come meanwhile has her turn, and before that each house only so much. A slow disk has longer rounds, or it would fall behind.</summary>
     private static readonly TimeSpan ShortRound = TimeSpan.FromMilliseconds(50), LongRound = TimeSpan.FromMilliseconds(200), ShortTurn = ShortRound / 4;
+
+    /// <summary>
+    /// A slow disk, another server or a busy computer is nobody's fault here. Only where another program keeps the rows, its work for
+    /// somebody shows as a wait.
+    /// </summary>
+    private readonly TimeSpan longestWait;
 
     private readonly IRows rows;
     private readonly SteadyClock clock;
@@ -22,12 +25,15 @@ internal sealed class Vault
     private readonly Draft draft;
     private readonly Documents documents;
     private ServiceException? broken;
+
+    /// <summary>How long it last took to store a little. Much takes longer, and must not make the next round longer as well.</summary>
     private TimeSpan storing;
     private volatile ServiceException? trouble;
 
     public Vault(IRows rows, SteadyClock clock, Faults faults, Action<Notice> notify)
     {
         (this.rows, this.clock, this.faults, this.notify) = (rows, clock, faults, notify);
+        longestWait = TimeSpan.FromMilliseconds(rows.Server.Length > 0 ? 20 : 0);
         draft = new Draft(rows);
         documents = new Documents(draft, rows.Server);
     }
@@ -185,7 +191,7 @@ internal sealed class Vault
             work();
             long start = Stopwatch.GetTimestamp();
             draft.Commit();
-            if (draft.IsChanged) storing = Stopwatch.GetElapsedTime(start);
+            if (draft.IsChanged) storing = Stopwatch.GetElapsedTime(start) * (Little / (double)Math.Max(draft.Written, Little));
             return null;
         }
         catch (Exception e) when (e is DbException or ServiceException)
@@ -197,12 +203,12 @@ internal sealed class Vault
     }
 
     /// <returns>how long a piece of work took, and how much of that is its own fault</returns>
-    private static (TimeSpan Took, TimeSpan Cost) Measure(Action work)
+    private (TimeSpan Took, TimeSpan Cost) Measure(Action work)
     {
         var (start, before) = (Stopwatch.GetTimestamp(), ComputerTime.WorkOfThread());
         work();
         var (took, worked) = (Stopwatch.GetElapsedTime(start), ComputerTime.WorkOfThread() - before);
-        return (took, worked + LongestWait < took ? worked + LongestWait : took);
+        return (took, worked + TimeSpan.FromTicks(Math.Clamp((took - worked).Ticks, 0, longestWait.Ticks)));
     }
 
     private void Run(Job job)
