@@ -280,6 +280,28 @@ public class GuideTests(ITestOutputHelper output)
         Assert.Equal((door, false), (home.Player.World.Screen.Hit(arrow.CentreOnScreen)?.GetAbove<Button>()?.Name, arrow.Children[^1].Active));
     }
 
+    /// <summary>She has returned by herself, and chose another land than the guide asks for now.</summary>
+    [Fact]
+    public void The_frame_leads_to_the_hourglass_once_its_sand_has_run()
+    {
+        using var home = new Home(guided: true);
+        UserData.UserStat.UpdateHighestStage(EAttr.Water, 30);
+        UserData.Instance.SetLastRegressionTime();
+        Guest.PutAt("the_hourglass");
+        UserData.Instance.TutorialProgress.IsAsked = true;
+        TutorialManager.Instance.StartTutorial(ETutorialType.Basic);
+        var arrow = home.Player.World.Root.All<PointingArrow>(evenInactive: true).Single();
+        for (int look = 0; look < 10; look++)
+        {
+            // The stages bring news.
+            UIManager.CloseAll();
+            home.Player.Seconds(1);
+            Assert.False(arrow.Active);
+        }
+        UserData.Instance.ThisUser.LastRegressionTime = ServerTime.Now.AddHours(-1);
+        home.Player.Until(() => arrow.Active, "the frame around the menu");
+    }
+
     /// <summary>A popup hides the frame at once, and a list cuts it where it cuts the card.</summary>
     [Fact]
     public void The_frame_surrounds_only_what_can_be_pressed()

@@ -104,6 +104,8 @@ public static class Ways
         // Whoever has opened the page of somebody who stays at home isn't to spend her gold there.
         _ when WhoHasToGrow(step) is not null => Opened is { } shown && !Fights(shown) ? ToDragon() : ToDragon(OnDragon[QuestBehaviour.dragon_lvup]),
         { QuestType: QuestBehaviour.slain_boss } => [],
+        // At the hourglass she could only wait for its sand.
+        { QuestType: QuestBehaviour.regression } when !UserData.Instance.PossibleRegression() => [],
         _ when IsWithAnother(step) => ToDragon(),
         { Special: ETutorialSpecial.pointing_lvup } => ToDragon(OnDragon[QuestBehaviour.dragon_lvup]),
         { Special: ETutorialSpecial.pointing_lord_skill_2 } => [Called("LordSkill1")],
