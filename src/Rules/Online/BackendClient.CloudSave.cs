@@ -28,6 +28,9 @@ public sealed partial class BackendClient
     /// <summary>The backup shown holds what no save does, and the player was told that she goes on from there.</summary>
     public bool ShowsPromisedBackup => cloudSave.ShowsPromised;
 
+    /// <summary>She has played on since then, so her save has steps that it lacks.</summary>
+    public bool IsPromiseOvertaken => cloudSave.IsPromiseOvertaken;
+
     /// <summary>In which folder such a one lies that wasn't found. None when all are there.</summary>
     public string? MissingPromiseIn => cloudSave.MissingIn;
 

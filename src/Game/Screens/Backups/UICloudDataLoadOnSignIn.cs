@@ -49,7 +49,8 @@ public sealed class UICloudDataLoadOnSignIn : ZelmarUI
         }
     }
 
-    private void ShowQuestion() => (question.Words, question.Colour) = (T(Client.ShowsPromisedBackup ? "UI/CloudSignIn_Promised" : "UI/CloudSignIn_Question"), null);
+    private void ShowQuestion() => (question.Words, question.Colour) = (T(!Client.ShowsPromisedBackup ? "UI/CloudSignIn_Question"
+        : Client.IsPromiseOvertaken ? "UI/CloudSignIn_Overtaken" : "UI/CloudSignIn_Promised"), null);
 
     private void GoWithout()
     {

@@ -81,35 +81,37 @@ public sealed partial class UISetting
     }
 
     /// <summary>Everybody leaves with a backup. Where the open folder has none for her, she decides.</summary>
-    private static Steps BackUpAndLeave()
+    /// <param name="unsaved">She leaves even if only that has her latest steps.</param>
+    private static Steps BackUpAndLeave(bool unsaved = false)
     {
         var backingUp = Client.UploadCloudSaveAsync();
         yield return backingUp;
         var backup = BackupOutcome.Of(backingUp);
-        if (backup.OpenRefused)
+        if (backup.OpenRefused && !unsaved)
         {
             PlayOn();
             string told = backup.Keeper.Length > 0 ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
-            PopupBackupPlaces.Ask(backup, told, LogOutConfirmed, T("UI/Setting_LogOut"), () => Go(SaveAndLeave(backup)));
+            PopupBackupPlaces.Ask(backup, told, LogOutConfirmed, T("UI/Setting_LogOut"), () => Go(SaveAndLeave(backup, unsaved: false)));
         }
-        else yield return Wait.For(SaveAndLeave(backup));
+        else yield return Wait.For(SaveAndLeave(backup, unsaved));
     }
 
-    /// <summary>Nobody leaves before everything is saved, unless she knows what is lost.</summary>
-    private static Steps SaveAndLeave(BackupOutcome backup)
+    /// <summary>Nobody leaves before everything is saved, unless she knows what is lost. Until she has answered her dragons fight on.</summary>
+    private static Steps SaveAndLeave(BackupOutcome backup, bool unsaved)
     {
         var saved = Client.SaveAllModified();
         yield return Wait.For(saved, UIManager.LongestSave);
-        if (saved is { IsCompletedSuccessfully: true, Result: true }) yield return Wait.For(Leave());
+        bool isSaved = saved is { IsCompletedSuccessfully: true, Result: true };
+        if (isSaved || unsaved)
+        {
+            if (!isSaved && backup.Keeper.Length > 0) PromisedBackups.Add(backup);
+            yield return Wait.For(Leave());
+        }
         else
         {
             PlayOn();
             string keeper = PopupBackupPlaces.NameOf(backup.Keeper);
-            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), () =>
-            {
-                if (keeper.Length > 0) PromisedBackups.Add(backup);
-                Go(Leave());
-            });
+            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), static () => Go(BackUpAndLeave(unsaved: true)));
         }
     }
 

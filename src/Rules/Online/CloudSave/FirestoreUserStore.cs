@@ -19,10 +19,14 @@ public sealed class FirestoreUserStore
 
     public bool ShowsOwn => Shown is { IsUnderWay: true };
 
-    /// <summary>Whoever goes on with the one shown leaves an adventure of her own for it.</summary>
-    private bool ReplacesOwn => !ShowsOwn && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost;
+    /// <summary>Whoever goes on with the one shown leaves an adventure of her own for it, or what she has played since she was promised this one.</summary>
+    private bool ReplacesOwn => (!ShowsOwn || IsPromiseOvertaken) && !BackendClient.Instance.IsNewcomer && !BackendClient.IsLost;
 
     public bool ShowsPromised => Shown is not null && PromisedBackups.Offer(Shown);
+
+    /// <summary>She has played on since, here or at another computer, and her save has steps that it lacks.</summary>
+    public bool IsPromiseOvertaken => ShowsPromised && !BackendClient.Instance.IsNewcomer
+        && Shown!.Summary.LastActiveTime < UserData.Instance.ThisUser.LastActiveTime.Ticks;
 
     /// <summary>Where one lies that was promised and isn't found.</summary>
     public string? MissingIn => PromisedBackups.FindMissing(found);
