@@ -171,6 +171,20 @@ public sealed class KeeperTests
         Assert.False(await Saves(late));
     }
 
+    /// <summary>Every game hears all of them anew with each.</summary>
+    [Fact]
+    public async Task However_many_presents_are_given_nobody_waits_for_her_save()
+    {
+        const int Presents = 250;
+        await using var house = await House.OpenAsync();
+        var ann = house.Befriend("Ann");
+        int heard = 0;
+        ann.Player.Root(Shard).Child("PUSH", "EVENT").Listen(presents => heard = presents.Value.Count);
+        for (int i = 0; i < Presents; i++) await house.TypeAsync("give Ann 1 gold");
+        ann.Player.Until(() => heard == Presents);
+        ann.Save(7);
+    }
+
     /// <summary>What else is looked at in that moment lies beside it.</summary>
     [Fact]
     public void Only_computers_that_were_let_in_count_as_hers()
