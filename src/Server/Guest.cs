@@ -196,7 +196,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         // It is the host who hears of a full disk. A player could look for room on her own in vain.
         catch (ServiceException e) { Wire.WriteError(answer, e.Error == ServiceError.StorageFull ? new(ServiceError.StorageFailed, e.Message) : e); }
         catch (Exception e) { Wire.WriteError(answer, new(ServiceError.Refused, e.Message)); }
-        Send(answer);
+        bool isOpen = question["do"].AsText == "read" && Rights.IsOpen(Wire.ReadPlace(services.Databases, question["at"]));
+        Send(answer, isOpen ? Toll.ForOpen : 1);
     }
 
     /// <returns>Null when there is nothing to answer.</returns>
@@ -255,7 +256,8 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
         EndListening(id);
         if (listeners.Count >= MostListeners) throw new ServiceException(ServiceError.Refused, "Nobody listens to so much");
         // Its place is taken at once: before she may listen, she can have ended it or asked anew.
-        var ear = listeners[id] = new Ear(Rights.IsOpen(query.At) ? null : messages.Backlog) { IsForAll = Pass.IsForAll(question) };
+        bool isOpen = Rights.IsOpen(query.At);
+        var ear = listeners[id] = new Ear(isOpen ? null : messages.Backlog) { IsForAll = Pass.IsForAll(question), Price = isOpen ? Toll.ForOpen : 1 };
         try { await desk.CheckListeningAsync(Account, query, children); }
         catch
         {
@@ -280,6 +282,10 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
 
         /// <summary>Also for whoever isn't signed in.</summary>
         public bool IsForAll { get; init; }
+
+        /// <summary>Of a byte that she is told.</summary>
+        public double Price { get; set; }
+
         public bool HasEnded { get; private set; }
         public IDisposable? Listener { get; set; }
 
@@ -301,14 +307,17 @@ internal sealed class Guest(LocalBackend backend, Codes codes, Records records, 
     private void Tell(long listener, Ear ear, Json message)
     {
         message["told"] = listener;
-        ear.Hold(Send(message));
+        ear.Hold(Send(message, ear.Price));
+        // What changes later where everybody listens is others' doing.
+        if (ear.Price < 1) ear.Price = 0;
     }
 
+    /// <param name="price">of each byte</param>
     /// <returns>how long it is</returns>
-    private int Send(Json message)
+    private int Send(Json message, double price)
     {
         var text = message.ToUtf8();
-        toll.OweBytes(Account, house, text.Length);
+        toll.OweBytes(Account, house, (int)(text.Length * price));
         messages.Send(text);
         return text.Length;
     }

@@ -11,6 +11,9 @@ namespace Emberwild.Server;
 /// </summary>
 internal sealed class Toll(TimeProvider time)
 {
+    /// <summary>A byte of what is for everybody costs so much of one of her own: others make it long, with presents above all.</summary>
+    public const double ForOpen = 0.25;
+
     private const int HouseFull = 40;
     private const double AtOnce = 300, EachSecond = 20, ForByte = 1.0 / 1024, ForPlace = 0.1, ForFrame = 5,
         ForList = 50, ForCode = 20;

@@ -30,6 +30,7 @@ public sealed class KeeperTests
                 ("give ann 2 100 diamonds", "Ann 2 finds Diamond × 100 "), ("give 벤 ondro", "벤 finds Ondro × 1 "), ("give INN 1 gold", "2 are called INN. Which one? 7 inn, 8 Inn 2\n"),
                 ("give ann 1 gold", "3 are called ann. Which one? 3 Ann, 4 Ann 1, 5 Ann 2\n"), ("give ann 1 1 gold", "2 are called ann 1. Which one? 3 Ann, 4 Ann 1\n"), ("give 4 1 gold", "Ann 1 finds Gold × 1 "),
                 ("give 3 100 diamonds", "Ann finds Diamond × 100 "), ("give 1 2 gold", "\"3\" finds Gold × 2 "), ("give 99 2 gold", "Nobody has the number 99."),
+                ("give \"3\" 2 gold", "\"3\" finds Gold × 2 "), ("send \"4\" away", "Nobody who has played here is called 4."), ("send 04 away", "Nobody has the number 04."),
                 ("give 3 gold", "Who shall have it? "), ("give 3 gold to Away", "Away finds Gold × 3 "), ("give 100 diamonds to 10 Come and see us", "벤 finds Diamond × 100 "), ("give 10diamonds to all", "Everybody finds Diamond × 10 "),
                 ("give Away 10diamonds", "Away finds Diamond × 10 "), ("give 벤 다이아100개", "벤 finds Diamond × 100 "), ("give 3 gold to Carl", "Nobody who has played here is called Carl."), ("give 3 dimonds to Away", "The game has nothing called dimonds."),
                 ($"give Away 1 gold {long100}", "100 letters fit beside a present, and these are 101."), ($"give all 1 gold {long70}", "70 letters fit "), ("say " + new string('a', 500), "400 letters fit "),
@@ -169,6 +170,20 @@ public sealed class KeeperTests
         Assert.True(saved);
         using var late = await BareLine.GreetAsync(house.Invitation, secret, "1");
         Assert.False(await Saves(late));
+    }
+
+    /// <summary>Every game hears all of them anew with each.</summary>
+    [Fact]
+    public async Task However_many_presents_are_given_nobody_waits_for_her_save()
+    {
+        const int Presents = 250;
+        await using var house = await House.OpenAsync();
+        var ann = house.Befriend("Ann");
+        int heard = 0;
+        ann.Player.Root(Shard).Child("PUSH", "EVENT").Listen(presents => heard = presents.Value.Count);
+        for (int i = 0; i < Presents; i++) await house.TypeAsync("give Ann 1 gold");
+        ann.Player.Until(() => heard == Presents);
+        ann.Save(7);
     }
 
     /// <summary>What else is looked at in that moment lies beside it.</summary>

@@ -125,7 +125,7 @@ internal sealed partial class Keeper : IDisposable
         var people = await MeetAsync();
         if (Exception().Match(text) is not { Success: true } exception) return await orders.CloseAsync(people, [], Phrase.Bare(text));
         string why = exception.Groups["why"].Value.Trim(' ', ',', '.'), more = exception.Groups["more"].Value.Trim();
-        string[] names = [.. exception.Groups["names"].Value.Split([",", " and ", "&"], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Phrase.Bare)];
+        string[] names = [.. exception.Groups["names"].Value.Split([",", " and ", "&"], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
         // "Every day except Sunday" is a reason.
         if (why.Length > 0 && !names.Any(people.Knows)) return await orders.CloseAsync(people, [], Phrase.Bare(text));
         var mayStay = new HashSet<string>();

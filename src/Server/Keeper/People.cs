@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Emberwild.Backend;
 using Emberwild.Game;
@@ -34,8 +33,9 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
         : await services.Session.ReadAsync(documents => accounts.Select(account => (account, name: backend.FindCommunity(Endpoints.Community(Endpoints.Global))!.NameOf(documents, account)))
             .Where(static one => one.name is not null).ToDictionary(static one => one.account, static one => Introduce(one.name!)));
 
-    public static bool AreAll(string name) => Everybody.Contains(name.ToLowerInvariant());
+    public static bool AreAll(string name) => Everybody.Contains(Phrase.Bare(name).ToLowerInvariant());
 
+    /// <summary>In quotes it is a name.</summary>
     public static bool IsNumber(string name) => name.Length > 0 && name.All(char.IsAsciiDigit);
 
     public string NameOf(string account) => Show(names.GetValueOrDefault(account, "somebody new"));
@@ -64,16 +64,17 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
         return string.Join(", ", all.OrderBy(account => numbers[account].AsInt).Select(account => numbers.Has(account) ? $"{numbers[account].AsText} {Describe(account)}" : Describe(account)));
     }
 
-    public bool Knows(string name) => IsNumber(name) ? FindNumbered(name) is not null : Find(name).Length > 0;
+    public bool Knows(string name) => IsNumber(name) ? FindNumbered(name) is not null : Find(Phrase.Bare(name)).Length > 0;
 
     /// <summary>The account of the only one who can be meant.</summary>
     /// <exception cref="Puzzled">Asks who is meant.</exception>
-    public async Task<string> ChooseAsync(string name)
+    public async Task<string> ChooseAsync(string typed)
     {
-        if (IsNumber(name) && FindNumbered(name) is { } numbered) return numbered;
+        if (IsNumber(typed) && FindNumbered(typed) is { } numbered) return numbered;
+        string name = Phrase.Bare(typed);
         string[] found = Find(name);
         string? besides = AreAll(name) ? "That is everybody. \"close\" sends all of them out, and \"open\" lets them in again."
-            : IsNumber(name) ? $"Nobody has the number {name}. \"who\" tells everybody's." : null;
+            : IsNumber(typed) ? $"Nobody has the number {name}. \"who\" tells everybody's." : null;
         if (found is []) throw besides is null ? Unknown(name) : new Puzzled(besides);
         if (found is [var only] && besides is null) return only;
         string whom = await IntroduceAsync(found);
@@ -82,10 +83,9 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
             : $"{besides} Called {name}: {whom}.");
     }
 
-    public static Puzzled Unknown(string name) => new(name.Length == 0 ? "Who?" : $"Nobody who has played here is called {name}.");
+    public static Puzzled Unknown(string name) => new(name.Length == 0 ? "Who?" : $"Nobody who has played here is called {Phrase.Bare(name)}.");
 
-    private string? FindNumbered(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int wanted)
-        ? numbers.Members.Where(one => one.Value.AsInt == wanted).Select(static one => one.Key).FirstOrDefault() : null;
+    private string? FindNumbered(string number) => numbers.Members.Where(one => one.Value.AsText == number).Select(static one => one.Key).FirstOrDefault();
 
     /// <summary>On a full disk they are called by their names alone.</summary>
     private async Task NumberAsync(string[] accounts)
@@ -112,7 +112,6 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
         bool IsMeant(string one) => IsNumbered(one, name)
             || string.Equals(Split(one)[0], wanted[0], StringComparison.OrdinalIgnoreCase) && (!Number().IsMatch(name) || Split(one)[1] == wanted[1]);
     }
-
 
     /// <summary>Of several Anns the first has no number of her own.</summary>
     private static string[] Split(string name) => Number().Match(name) is { Success: true } number ? [name[..number.Index], number.Value.Trim()] : [name, "1"];

@@ -26,15 +26,15 @@ internal readonly record struct Phrase(string Word, string Rest)
     public static IEnumerable<(string Name, string After)> Divide(string text)
     {
         string[] words = Words(text);
-        for (int length = Math.Min(2, words.Length); length > 0; length--) yield return (Bare(string.Join(' ', words[..length])), string.Join(' ', words[length..]));
+        for (int length = Math.Min(2, words.Length); length > 0; length--) yield return (string.Join(' ', words[..length]), string.Join(' ', words[length..]));
     }
 
     /// <summary>Takes a word away that stands before or behind a name, as in "Ben away" and "away Ben". Null when it does neither.</summary>
     public static string? Without(string word, string text)
     {
         string plain = text.TrimEnd('.', '!');
-        return plain.EndsWith(" " + word, StringComparison.OrdinalIgnoreCase) ? Bare(plain[..^word.Length])
-            : plain.StartsWith(word + " ", StringComparison.OrdinalIgnoreCase) ? Bare(plain[word.Length..]) : null;
+        return plain.EndsWith(" " + word, StringComparison.OrdinalIgnoreCase) ? plain[..^word.Length].Trim()
+            : plain.StartsWith(word + " ", StringComparison.OrdinalIgnoreCase) ? plain[word.Length..].Trim() : null;
     }
 }
 
