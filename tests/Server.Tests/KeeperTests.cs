@@ -31,6 +31,7 @@ public sealed class KeeperTests
                 ("give ann 1 gold", "3 are called ann. Which one? 3 Ann, 4 Ann 1, 5 Ann 2\n"), ("give ann 1 1 gold", "2 are called ann 1. Which one? 3 Ann, 4 Ann 1\n"), ("give 4 1 gold", "Ann 1 finds Gold × 1 "),
                 ("give 3 100 diamonds", "Ann finds Diamond × 100 "), ("give 1 2 gold", "\"3\" finds Gold × 2 "), ("give 99 2 gold", "Nobody has the number 99."),
                 ("give \"3\" 2 gold", "\"3\" finds Gold × 2 "), ("send \"4\" away", "Nobody who has played here is called 4."), ("send 04 away", "Nobody has the number 04."),
+                ("send 3 away", "3 is the number of Ann, and this one is called 3: 1 \"3\". Type #3 for Ann, or "), ("send #3 away", "Ann is told to leave"), ("let 3 in", "Ann may come in again"), ("give #3 1 gold", "Ann finds Gold × 1 "),
                 ("give 3 gold", "Who shall have it? "), ("give 3 gold to Away", "Away finds Gold × 3 "), ("give 100 diamonds to 10 Come and see us", "벤 finds Diamond × 100 "), ("give 10diamonds to all", "Everybody finds Diamond × 10 "),
                 ("give Away 10diamonds", "Away finds Diamond × 10 "), ("give 벤 다이아100개", "벤 finds Diamond × 100 "), ("give 3 gold to Carl", "Nobody who has played here is called Carl."), ("give 3 dimonds to Away", "The game has nothing called dimonds."),
                 ($"give Away 1 gold {long100}", "100 letters fit beside a present, and these are 101."), ($"give all 1 gold {long70}", "70 letters fit "), ("say " + new string('a', 500), "400 letters fit "),

@@ -60,7 +60,7 @@ internal sealed partial class Keeper : IDisposable
             "" => "",
             "say" => await orders.SayAsync(Phrase.Bare(rest)),
             "give" => await GiveAsync(rest),
-            "send" when Phrase.Without("away", rest) is { } name => await DoAsync(orders.SendAwayAsync, name),
+            "send" when Phrase.Without("away", rest) is { } name => await DoAsync(orders.SendAwayAsync, name, harms: true),
             "let" when Phrase.Without("in", rest) is { } name => await DoAsync(orders.LetInAsync, name),
             "exit" or "quit" => Ending,
             "close" when Program().IsMatch(rest) => Ending,
@@ -83,10 +83,10 @@ internal sealed partial class Keeper : IDisposable
 
     private Task<People> MeetAsync() => People.MeetAsync(services, backend);
 
-    private async Task<string> DoAsync(Func<People, string, Task<string>> order, string name)
+    private async Task<string> DoAsync(Func<People, string, Task<string>> order, string name, bool harms = false)
     {
         var people = await MeetAsync();
-        return await order(people, await people.ChooseAsync(name));
+        return await order(people, await people.ChooseAsync(name, harms));
     }
 
     private async Task<string> GiveAsync(string text)

@@ -17,6 +17,9 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
 
     private const string Numbers = "numbers";
 
+    /// <summary>Before a number that isn't to be taken for a name.</summary>
+    private const char Surely = '#';
+
     private static readonly string[] Everybody = ["all", "everybody", "everyone"];
 
     public static Task<People> MeetAsync(LocalServices services, LocalBackend backend)
@@ -36,7 +39,7 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
     public static bool AreAll(string name) => Everybody.Contains(Phrase.Bare(name).ToLowerInvariant());
 
     /// <summary>In quotes it is a name.</summary>
-    public static bool IsNumber(string name) => name.Length > 0 && name.All(char.IsAsciiDigit);
+    public static bool IsNumber(string name) => name.TrimStart(Surely) is { Length: > 0 } digits && digits.All(char.IsAsciiDigit);
 
     public string NameOf(string account) => Show(names.GetValueOrDefault(account, "somebody new"));
 
@@ -67,10 +70,16 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
     public bool Knows(string name) => IsNumber(name) ? FindNumbered(name) is not null : Find(Phrase.Bare(name)).Length > 0;
 
     /// <summary>The account of the only one who can be meant.</summary>
+    /// <param name="harms">Whoever calls himself by another's number would have her sent away in his place.</param>
     /// <exception cref="Puzzled">Asks who is meant.</exception>
-    public async Task<string> ChooseAsync(string typed)
+    public async Task<string> ChooseAsync(string typed, bool harms = false)
     {
-        if (IsNumber(typed) && FindNumbered(typed) is { } numbered) return numbered;
+        if (IsNumber(typed) && FindNumbered(typed) is { } numbered)
+        {
+            string[] called = harms && !typed.StartsWith(Surely) ? [.. Find(typed).Where(account => account != numbered)] : [];
+            if (called is []) return numbered;
+            throw new Puzzled($"{typed} is the number of {Describe(numbered)}, and this one is called {typed}: {await IntroduceAsync(called)}. Type {Surely}{typed} for {Describe(numbered)}, or the other number.");
+        }
         string name = Phrase.Bare(typed);
         string[] found = Find(name);
         string? besides = AreAll(name) ? "That is everybody. \"close\" sends all of them out, and \"open\" lets them in again."
@@ -85,7 +94,7 @@ internal sealed partial class People(LocalServices services, IReadOnlyDictionary
 
     public static Puzzled Unknown(string name) => new(name.Length == 0 ? "Who?" : $"Nobody who has played here is called {Phrase.Bare(name)}.");
 
-    private string? FindNumbered(string number) => numbers.Members.Where(one => one.Value.AsText == number).Select(static one => one.Key).FirstOrDefault();
+    private string? FindNumbered(string number) => numbers.Members.Where(one => one.Value.AsText == number.TrimStart(Surely)).Select(static one => one.Key).FirstOrDefault();
 
     /// <summary>On a full disk they are called by their names alone.</summary>
     private async Task NumberAsync(string[] accounts)
