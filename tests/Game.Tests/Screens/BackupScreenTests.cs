@@ -331,6 +331,33 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Equal(77, Diamonds(again));
     }
 
+    [Fact]
+    public void A_backup_stays_promised_if_its_stick_is_pulled_before_she_leaves()
+    {
+        var (backend, computer) = (LocalBackend.InMemory(), Computer());
+        string drawer = folder.Path + ".drawer";
+        using (var player = NewGame.Start(backend, computer))
+        {
+            player.Tap("SetOff");
+            player.AwaitBattle();
+            player.Seconds(3);
+            backend.Faults.FillDisk(int.MaxValue);
+            player.In(static () => UIManager.Open(UISetting.Template));
+            player.Tap("LogOut");
+            player.Await("Ok");
+            Directory.Move(folder.Path, drawer);
+            player.Tap("Ok");
+            player.Until(static () => World.Current.Get<Lifecycle>().Restarting, "a new start");
+            backend.Faults.FillDisk(0);
+        }
+        using var again = NewGame.Start(backend, computer);
+        again.Tap("SetOff");
+        again.Await("PopupBlockMessage");
+        Directory.Move(drawer, folder.Path);
+        again.Tap("Ok");
+        again.Tap("CarryOn");
+    }
+
     /// <summary>She was asked before, and has played on since: here, or at another computer.</summary>
     [Fact]
     public void Whoever_goes_back_to_steps_that_were_promised_finds_what_she_has_played_since()

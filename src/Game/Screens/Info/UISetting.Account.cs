@@ -81,37 +81,39 @@ public sealed partial class UISetting
     }
 
     /// <summary>Everybody leaves with a backup. Where the open folder has none for her, she decides.</summary>
-    /// <param name="unsaved">She leaves even if only that has her latest steps.</param>
-    private static Steps BackUpAndLeave(bool unsaved = false)
+    /// <param name="earlier">of which she knows that only a backup has her latest steps, and leaves all the same</param>
+    private static Steps BackUpAndLeave(BackupOutcome? earlier = null)
     {
         var backingUp = Client.UploadCloudSaveAsync();
         yield return backingUp;
         var backup = BackupOutcome.Of(backingUp);
-        if (backup.OpenRefused && !unsaved)
+        if (backup.OpenRefused && earlier is null)
         {
             PlayOn();
             string told = backup.Keeper.Length > 0 ? "UI/Backup_Elsewhere" : Client.IsGuestUser ? "GUEST_LOGOUT_NOTI" : "UI/Setting_NoBackup";
-            PopupBackupPlaces.Ask(backup, told, LogOutConfirmed, T("UI/Setting_LogOut"), () => Go(SaveAndLeave(backup, unsaved: false)));
+            PopupBackupPlaces.Ask(backup, told, LogOutConfirmed, T("UI/Setting_LogOut"), () => Go(SaveAndLeave(backup, earlier: null)));
         }
-        else yield return Wait.For(SaveAndLeave(backup, unsaved));
+        else yield return Wait.For(SaveAndLeave(backup, earlier));
     }
 
     /// <summary>Nobody leaves before everything is saved, unless she knows what is lost. Until she has answered her dragons fight on.</summary>
-    private static Steps SaveAndLeave(BackupOutcome backup, bool unsaved)
+    private static Steps SaveAndLeave(BackupOutcome backup, BackupOutcome? earlier)
     {
         var saved = Client.SaveAllModified();
         yield return Wait.For(saved, UIManager.LongestSave);
         bool isSaved = saved is { IsCompletedSuccessfully: true, Result: true };
-        if (isSaved || unsaved)
+        if (isSaved || earlier is not null)
         {
-            if (!isSaved && backup.Keeper.Length > 0) PromisedBackups.Add(backup);
+            // The stick may have gone with the question.
+            var latest = backup.Keeper.Length > 0 ? backup : earlier;
+            if (!isSaved && latest is { Keeper.Length: > 0 }) PromisedBackups.Add(latest);
             yield return Wait.For(Leave());
         }
         else
         {
             PlayOn();
             string keeper = PopupBackupPlaces.NameOf(backup.Keeper);
-            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), static () => Go(BackUpAndLeave(unsaved: true)));
+            GameUtils.Ask(LocalizeText.Format(keeper.Length > 0 ? "UI/Setting_OnlyBackedUp" : "UI/Setting_NotSaved", keeper), () => Go(BackUpAndLeave(backup)));
         }
     }
 
