@@ -25,7 +25,7 @@ internal sealed class ServerLines
     public ServerLines(Invitation server, string secret, Mailbox mailbox)
     {
         (this.server, this.secret, this.mailbox) = (server, secret, mailbox);
-        First = Make(server, 0);
+        First = Make(server);
     }
 
     public ServerLine First { get; }
@@ -49,7 +49,7 @@ internal sealed class ServerLines
     private ServerLine Find(Invitation other)
     {
         if (others.TryGetValue(other, out var line)) return line;
-        others.Add(other, line = Make(other, others.Count + 1));
+        others.Add(other, line = Make(other));
         line.StandIns = [server];
         // All of them lead to one world.
         line.Lost = error => { if (error.Error == ServiceError.Older) First.Lost(error); };
@@ -65,12 +65,12 @@ internal sealed class ServerLines
 
     public void End()
     {
-        First.End();
-        foreach (var line in others.Values) line.End();
+        foreach (var line in all) line.End();
     }
 
-    private ServerLine Make(Invitation server, int number)
+    private ServerLine Make(Invitation server)
     {
+        int number = all.Length;
         var line = new ServerLine(server, () => Greet(number), mailbox);
         all = [.. all, line];
         return line;
