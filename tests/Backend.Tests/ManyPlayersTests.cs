@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Emberwild.Services;
 
 namespace Emberwild.Backend.Tests;
@@ -51,6 +52,26 @@ public sealed class ManyPlayersTests : IDisposable
         Assert.Single(backend.Watches.Concerned([new Place("shard", "news/1")]));
         for (int i = 0; i < 5; i++) player.Services.Databases.Listen(news with { Member = "Name", Value = i }, static _ => { });
         Assert.Equal(6, backend.Watches.Concerned([new Place("shard", "news/1")]).Length);
+    }
+
+    /// <summary>Each listens to a place of her own, and one goes before the next comes.</summary>
+    [Fact]
+    public void Of_those_who_have_left_hardly_anybody_is_remembered_however_many_come()
+    {
+        var backend = LocalBackend.InMemory();
+        var guests = Enumerable.Range(0, 200).Select(i => Visit(backend, i)).ToArray();
+        GC.Collect();
+        Assert.InRange(guests.Count(static guest => guest.IsAlive), 0, 20);
+    }
+
+    /// <summary>What it knows is gone when it returns.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference Visit(LocalBackend backend, int number)
+    {
+        var guest = new Player(backend, $"{number}");
+        var listener = guest.Root().Child("news", $"{number}").Listen(static _ => { });
+        guest.Services.Dispose();
+        return new(listener);
     }
 
     [Fact]

@@ -8,11 +8,11 @@ internal sealed class Watches
     private const int Small = 4 << 10;
 
     private readonly Dictionary<Place, List<Watch>> branches = [];
-    private int joined;
+    private int joined, left;
 
     public void Join<T>(DatabaseQuery query, Hearer<T> hearer, DatabaseAnswer now, Func<DatabaseQuery, Watch<T>> make)
     {
-        if (joined > branches.Count) Sweep();
+        if (joined > left) Sweep();
         var at = new Place(query.At.Database, query.At.Path);
         if (!branches.TryGetValue(at.Branch, out var here)) branches[at.Branch] = here = [];
         if (here.OfType<Watch<T>>().FirstOrDefault(watch => watch.Asks(at, query)) is not { } watch) here.Add(watch = make(query));
@@ -36,5 +36,6 @@ internal sealed class Watches
         joined = 0;
         foreach (var (branch, here) in branches)
             if (here.RemoveAll(static watch => !watch.IsHeard) > 0 && here.Count == 0) branches.Remove(branch);
+        left = branches.Count;
     }
 }
