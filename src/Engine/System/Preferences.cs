@@ -105,13 +105,26 @@ public sealed class Preferences
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         string fresh = file + ".new";
-        using (var stream = File.Create(fresh))
+        // A kill leaves one, and maybe the older one as a second name of the present one.
+        bool isLeft = File.Exists(fresh);
+        try { Write(fresh, text); }
+        catch (IOException e) when (!isLeft && PrivateFile.HasNoRoom(e) && File.Exists(file) && File.Exists(Older(file)))
         {
-            stream.Write(Encoding.UTF8.GetBytes(text));
-            stream.Flush(flushToDisk: true);
+            // A full disk still takes what fits into the place of the older one.
+            File.Move(Older(file), fresh, overwrite: true);
+            Write(fresh, text);
         }
         if (File.Exists(file)) File.Replace(fresh, file, Older(file));
         else File.Move(fresh, file);
+    }
+
+    /// <summary>Into the place that the file has already, if it has one.</summary>
+    private static void Write(string file, string text)
+    {
+        using var stream = File.Open(file, FileMode.OpenOrCreate, FileAccess.Write);
+        stream.Write(Encoding.UTF8.GetBytes(text));
+        stream.SetLength(stream.Position);
+        stream.Flush(flushToDisk: true);
     }
 
     private Json? Read(string path)
