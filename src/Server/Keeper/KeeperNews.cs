@@ -52,8 +52,10 @@ internal static class KeeperNews
               --server {notice.Detail}
 
             """,
-        NoticeKind.BackupRestored => $"The adventures couldn't be read, and the fullest backup took their place. {OpenGames} ({notice.Detail})",
-        NoticeKind.OlderTakenBack => $"Somebody has laid back older adventures. They count from now on. {OpenGames} ({notice.Detail})",
+        NoticeKind.BackupRestored =>
+            $"The adventures couldn't be read, and the fullest backup took their place. It lets in whoever was sent away later. {OpenGames} ({notice.Detail})",
+        NoticeKind.OlderTakenBack =>
+            $"Somebody has laid back older adventures. They count from now on, and whoever was sent away later may come in again. {OpenGames} ({notice.Detail})",
         NoticeKind.StartedEmpty => $"The adventures couldn't be read, and there is no backup. What there was is put aside, and all begin anew. ({notice.Detail})",
         NoticeKind.Crowded => $"More lines come than there is room for. One makes way for each, from where most of them come. ({notice.Detail})",
         NoticeKind.OtherCertificate =>
