@@ -11,6 +11,9 @@ internal sealed class BareLine : IDisposable
     private readonly Messages messages;
     private Stream stream = Stream.Null;
 
+    /// <summary>Waited for ahead, as a game does: only whoever listens gives signs of life, and a busy computer may leave a line alone for long.</summary>
+    private Task<(Json Message, int Length)?> next = null!;
+
     private BareLine() => messages = new Messages(socket, 8 << 20);
 
     public static async Task<BareLine> OpenAsync(Invitation server)
@@ -20,6 +23,7 @@ internal sealed class BareLine : IDisposable
         way.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
         await line.socket.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}{Wire.Path}"), new HttpMessageInvoker(way), TestContext.Current.CancellationToken);
         _ = line.messages.SendAllAsync(TestContext.Current.CancellationToken);
+        line.Listen();
         return line;
     }
 
@@ -40,8 +44,15 @@ internal sealed class BareLine : IDisposable
     /// <summary>Signs of life, which no websocket sends by itself as often as that.</summary>
     public ValueTask PingAsync(int times) => stream.WriteAsync(Enumerable.Repeat<byte[]>([0x89, 0x80, 0, 0, 0, 0], times).SelectMany(static ping => ping).ToArray());
 
+    private void Listen() => next = messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken);
+
     /// <summary>Null once the server has closed the line.</summary>
-    public async Task<Json?> HearAsync() => (await messages.ReceiveAsync(8 << 20, TestContext.Current.CancellationToken).WaitAsync(Player.Patience))?.Message;
+    public async Task<Json?> HearAsync()
+    {
+        var heard = await next.WaitAsync(Player.Patience);
+        if (heard is not null) Listen();
+        return heard?.Message;
+    }
 
     /// <summary>Hears what comes next, or that nothing ever will.</summary>
     public async Task<bool> IsOpenAsync()
