@@ -314,7 +314,6 @@ public sealed class CrowdTests
                 await crowd.AskAsync(Begin);
                 await crowd.AskAsync("""{"do":"signOut","id":2}""");
             }
-            // Only now: a line on which nobody speaks or listens for long is cut.
             using var late = await BareLine.GreetAsync(server.Invitation, House.NewSecret(), "1");
             for (int i = 0; i < 3; i++) late.Say(Begin);
             var watch = Stopwatch.StartNew();
